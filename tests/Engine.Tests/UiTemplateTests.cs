@@ -78,7 +78,10 @@ public class UiTemplateTests
     }
 
     [Theory]
-    [InlineData("""<image name="a" spirte="x"/>""", "bad.xml:3: <image> has no 'spirte'")]
+    [InlineData("""<image name="a" spirte="x"/>""", "bad.xml:3: <image> has no 'spirte', but there is 'sprite'; it has ")]
+    [InlineData("""<text name="a" widht="30"/>""", "bad.xml:3: <text> has no 'widht', but there is 'width'; it has ")]
+    [InlineData("""<node name="a" widht="30"/>""", "bad.xml:3: <node> has no 'widht', but there is 'width'")]
+    [InlineData("""<node name="a"><group widht="30"/></node>""", "bad.xml:3: <group> has no 'widht'; it has ")]
     [InlineData("""<picture name="a"/>""", "bad.xml:3: there is no component <picture>")]
     [InlineData("""<image name="a" kind="slicd"/>""", "bad.xml:3: 'slicd' does not fit kind; it can be simple, sliced, ")]
     [InlineData("""<text name="a" font-size="big"/>""", "bad.xml:3: 'big' does not fit font-size")]

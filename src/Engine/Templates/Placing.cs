@@ -28,6 +28,9 @@ static class Placing
 
     static readonly string[][] axes = [["left", "right", "x", "width"], ["bottom", "top", "y", "height"]];
 
+    /// <summary>All of these attributes.</summary>
+    public static IEnumerable<string> Names => [.. axes[0], .. axes[1], "pivot", "scale", "rotation"];
+
     public static List<KeyValuePair<string, string>> Read(Dictionary<string, XAttribute> attributes, XElement element, TemplateSource source)
     {
         var across = ReadAxis(axes[0], attributes, element, source);

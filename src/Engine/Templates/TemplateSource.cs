@@ -129,13 +129,17 @@ public sealed class TemplateSource(Func<string, string?> readFile)
             node.Parts.Add(ReadPart(element, attributes, index));
         else
             foreach (var attribute in attributes.Values)
-                Report(attribute, $"<{element.Name}> has no '{attribute.Name}'");
+                Report(attribute, $"<{element.Name}> has no '{attribute.Name}'{Spelling.But(attribute.Name.LocalName, NamesOfObject(element))}");
         foreach (var child in element.Elements())
             if (IsNode(child))
                 AddNode(template, child, index, isWorld);
             else
                 node.Parts.Add(ReadPart(child, AttributesOf(child), index));
     }
+
+    /// <summary>What can stand in an element beside the fields of its component.</summary>
+    static IEnumerable<string> NamesOfObject(XElement element)
+        => !IsNode(element) ? [] : [.. element.AncestorsAndSelf().Last().Name == "object" ? worldAttributes : Placing.Names, "active"];
 
     static Dictionary<string, XAttribute> AttributesOf(XElement element)
         => element.Attributes().ToDictionary(static attribute => attribute.Name.LocalName);
@@ -180,7 +184,7 @@ public sealed class TemplateSource(Func<string, string?> readFile)
         {
             var place = (XObject?)element.Attribute(name) ?? element;
             if (kind.FindField(name) is not { } field)
-                Report(place, $"<{kind.Name}> has no '{name}'; it has {string.Join(", ", kind.FieldNames)}");
+                Report(place, $"<{kind.Name}> has no '{name}'{Spelling.But(name, [.. kind.FieldNames, .. NamesOfObject(element)])}; it has {string.Join(", ", kind.FieldNames)}");
             else if (field.IsSprite)
                 Sprites.Add((value, Where(place).File, Where(place).Line));
             else if (kind == ComponentKind.Find("sound") && name == "file")

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Xml.Linq;
+using Valtena.Engine;
 using Valtena.Workshop.Art;
 
 namespace Valtena.Workshop.Maps;

@@ -1,3 +1,5 @@
+using Valtena.Engine;
+
 namespace Valtena.Workshop.Scripts;
 
 /// <summary>How the lines of a map's script are written that stand at its left margin, for whoever mistypes one.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Valtena.Engine;
 using Valtena.Game.Data;
 using Valtena.Workshop.Maps;
 
@@ -206,8 +207,17 @@ public sealed partial class MapScript
     {
         if (of.Find(name) is { } place)
             return place;
-        job.Problem(line, $"the map {of.Name} has no place '{name}'{StoryNames.But(name, of.Places.Select(static place => place.Name))}; a new one is an object of class 'place' or 'thing' in content/{MapPlaces.PathOf(of.Name)}");
+        job.Problem(line, $"the map {of.Name} has no place '{name}'{Spelling.But(name, of.Places.Select(static place => place.Name))}; a new one is an object of class 'place' or 'thing' in content/{MapPlaces.PathOf(of.Name)}");
         return new(name, "", 1, 1, 1, 1, new Dictionary<string, string>());
+    }
+
+    /// <summary>Null and a problem with the nearest name when there is no such map.</summary>
+    internal static MapPlaces? FindMap(Job job, string name, int line)
+    {
+        if (job.TryRead(MapPlaces.PathOf(name)) != null)
+            return MapPlaces.Read(job, MapPlaces.PathOf(name));
+        job.Problem(line, $"there is no map '{name}'{Spelling.But(name, job.Find(MapPlaces.PathOf("*")).Select(Path.GetFileNameWithoutExtension).OfType<string>())}");
+        return null;
     }
 
     // Writing

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Valtena.Engine;
 using Valtena.Workshop.Maps;
 
 namespace Valtena.Workshop.Scripts;
@@ -237,7 +238,7 @@ public sealed partial class SceneWriter
         else if (!comesBack && names.Known("scene", name) is { } scene)
             GoTo(TalkKey.FirstScene + scene);
         else
-            job.Problem(line, $"there is no part '{name}' on this map{StoryNames.But(name, parts.Keys)}; one begins with a line \"part {name}\"");
+            job.Problem(line, $"there is no part '{name}' on this map{Spelling.But(name, parts.Keys)}; one begins with a line \"part {name}\"");
     }
 
     /// <summary>"if …", below it what happens then; "otherwise" or "otherwise if …" may follow.</summary>
@@ -397,7 +398,9 @@ public sealed partial class SceneWriter
             return SpeechPages(speech, line.Number);
         if (directions.Read(line) is { } read)
             return read;
-        job.Problem(line.Number, $"'{line.Text}' is not understood; the nearest that can be written is \"{(line.Text.StartsWith("else", StringComparison.Ordinal) ? Otherwise : StageDirections.Nearest(line.Text, [.. words.Examples, .. line.Text.AsSpan().ContainsAny('「', ':') ? ["レイナ: 「…」"] : Array.Empty<string>(), "choice 「…」", "if BIT", "go on with PART", "together", StepBack]))}\"; content/scripts/README.md has all");
+        var (opened, closed) = (line.Text.AsSpan().Count('「'), line.Text.AsSpan().Count('」'));
+        job.Problem(line.Number, opened != closed ? $"'{line.Text}' is not understood: a {(opened > closed ? '」' : '「')} is missing"
+            : $"'{line.Text}' is not understood; the nearest that can be written is \"{(line.Text.StartsWith("else", StringComparison.Ordinal) ? Otherwise : StageDirections.Nearest(line.Text, [.. words.Examples, .. line.Text.AsSpan().ContainsAny('「', ':') ? ["レイナ: 「…」"] : Array.Empty<string>(), "choice 「…」", "if BIT", "go on with PART", "together", StepBack]))}\"; content/scripts/README.md has all");
         return [];
     }
 

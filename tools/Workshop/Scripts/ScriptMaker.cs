@@ -18,6 +18,8 @@ public sealed class ScriptMaker : IMaker
         if (job.Name == "names")
             return;
         var lines = StoryFile.Read(job.ReadText());
+        if (lines.FirstOrDefault() is { } first && first.Text.Split(' ') is ["map", var map] && MapScript.FindMap(job, map, first.Number) == null)
+            return;
         var names = new StoryNames(job, lines);
         if (job.Name == "common")
         {

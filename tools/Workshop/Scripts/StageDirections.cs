@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Valtena.Engine;
 using Valtena.Game.Data;
 using Valtena.Workshop.Maps;
 
@@ -217,7 +218,8 @@ public sealed class StageDirections
     string OtherMap(Words words)
     {
         const int PlacesOfMap = 4;
-        var other = MapPlaces.Read(job, MapPlaces.PathOf(words["map"]));
+        if (MapScript.FindMap(job, words["map"], words.Line) is not { } other)
+            return "";
         var place = MapScript.Place(job, other, words["place"], words.Line);
         // As at doors, the name's number is one more than the map's
         return $"%H({Hensu.MapName},{other.Number + 1})%%t(0x{other.Number * PlacesOfMap:X},X{place.X},Y{place.Y},{Way(words["way"])})%";
@@ -268,7 +270,7 @@ public sealed class StageDirections
         if (people.TryGetValue(words[which], out var number))
             return number;
         job.Problem(words.Line, names.Known("speaker", words[which]) is > 0 and < Hensu.Members ? StandIns.OnlyFollows(words[which])
-            : $"nobody called '{words[which]}' is on this map{StoryNames.But(words[which], people.Keys)}");
+            : $"nobody called '{words[which]}' is on this map{Spelling.But(words[which], people.Keys)}");
         return 0;
     }
 

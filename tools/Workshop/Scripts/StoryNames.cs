@@ -1,4 +1,5 @@
 using System.Globalization;
+using Valtena.Engine;
 using Valtena.Workshop.Art;
 
 namespace Valtena.Workshop.Scripts;
@@ -111,7 +112,7 @@ public sealed class StoryNames
             if (drawn.Contains(face))
                 faces[name] = face;
             else
-                job.Problem(path, line, $"there is no face '{face}'{But(face, drawn)}; a new one is a drawing, content/art/portrait/{face}.svg");
+                job.Problem(path, line, $"there is no face '{face}'{Spelling.But(face, drawn)}; a new one is a drawing, content/art/portrait/{face}.svg");
         }
         else if (number < PortraitNumbers.FirstPicture && job.Find("art/sheets/set1_0*.sheet").Contains($"art/sheets/set1_{number - 1:000}.sheet"))
             Of(Portrait)[name] = number;
@@ -195,7 +196,7 @@ public sealed class StoryNames
             Number => $"; a new one is a line at the script's head: \"{Number} {thing}\"",
             _ => "",
         };
-        job.Problem(line, $"{(kind == Bit ? "nothing is remembered as" : $"there is no {kind}")} '{name}'{But(thing, (there?.Of(kind) ?? []).Concat(there == place ? Of(kind).Keys : []).Concat(kind == Look ? PeopleSheet.Names(job) : []))}{hint}");
+        job.Problem(line, $"{(kind == Bit ? "nothing is remembered as" : $"there is no {kind}")} '{name}'{Spelling.But(thing, (there?.Of(kind) ?? []).Concat(there == place ? Of(kind).Keys : []).Concat(kind == Look ? PeopleSheet.Names(job) : []))}{hint}");
         return -1;
     }
 
@@ -211,8 +212,4 @@ public sealed class StoryNames
         if (goals.Length > 0)
             job.Write($"{PlaceGoals.File(map)}.txt", string.Concat(goals.Select(static one => $"{one.Number}\t{one.Goal?.Face}\t{SceneText.Wide(one.Goal?.Said ?? "")}\n")));
     }
-
-    /// <summary>", but there is 'NAME'", when one is near enough.</summary>
-    public static string But(string name, IEnumerable<string> others)
-        => others.MinBy(other => Spelling.Distance(name, other)) is { } nearest && Spelling.Distance(name, nearest) <= Math.Max(name.Length / 2, 1) ? $", but there is '{nearest}'" : "";
 }

@@ -22,7 +22,8 @@ public static partial class WaysIn
     {
         if (EntranceLine().Match(line.Text) is not { Success: true } match)
             return false;
-        var other = MapPlaces.Read(job, MapPlaces.PathOf(match.Groups["map"].Value));
+        if (MapScript.FindMap(job, match.Groups["map"].Value, line.Number) is not { } other)
+            return true;
         var gate = MapScript.Place(job, other, match.Groups["from"].Value, line.Number);
         if (!NamesOf(gate).Contains(map.Name))
             job.Problem(line.Number, $"on the map {other.Name} the way to this place is called '{Gate}{map.Name}', or '{Gate}{map.Name}-west' and the like if there are several");

@@ -33,7 +33,9 @@ sealed partial class WaysOut(Job job, StoryNames names, MapPlaces map)
     {
         if (ExitLine().Match(line.Text) is not { Success: true } match)
             return false;
-        var other = match.Groups["map"] is { Success: true } name ? MapPlaces.Read(job, MapPlaces.PathOf(name.Value)) : null;
+        var other = match.Groups["map"] is { Success: true } name ? MapScript.FindMap(job, name.Value, line.Number) : null;
+        if (other == null && match.Groups["map"].Success)
+            return true;
         var when = match.Groups["when"] is { Success: true } condition ? new StoryCondition(job, names, condition.Value, line.Number) : null;
         ways.Add(new(line, Place(map, match.Groups["from"].Value), other, other == null ? null : Place(other, match.Groups["place"].Value), MapScript.Facing(match), when));
         var maySay = other == null || when != null;

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
+using Valtena.Engine;
 using Valtena.Engine.Templates;
-using Valtena.Workshop.Scripts;
 
 namespace Valtena.Workshop.Templates;
 
@@ -58,7 +58,7 @@ public sealed class TemplateMaker : IMaker
             var sheet = $"art/sheets/{sprite[..Math.Max(slash, 0)]}.sheet";
             var pictures = files.Read(sheet)?.Split('\n').Select(static entry => entry.Split('\t', ' ')[0]).Where(static name => name.Length > 0).ToArray();
             if (pictures?.Contains(sprite[(slash + 1)..]) != true)
-                job.Problem(file, line, $"there is no picture '{sprite}'{(pictures == null ? "; one is written as SHEET/NAME, with a sheet of content/art/sheets" : StoryNames.But(sprite[(slash + 1)..], pictures))}");
+                job.Problem(file, line, $"there is no picture '{sprite}'{(pictures == null ? "; one is written as SHEET/NAME, with a sheet of content/art/sheets" : Spelling.But(sprite[(slash + 1)..], pictures))}");
         }
     }
 }

@@ -1,3 +1,5 @@
+using Valtena.Engine;
+
 namespace RoREZ.Examples;
 
 /// <summary>How each screen is opened to be looked at (<c>./play --screen NAME</c>) and to be tested: the screens tell it themselves.</summary>

@@ -15,6 +15,7 @@ public class HurryingPlayerTests
         using var way = new StoryWay { Hurries = true };
         var (place, begin, _, road) = StoryRoad.Find(name);
         way.BeginAt(place, begin.Chapter, begin.Value);
+        way.Roam(); // scenes are hurried through here, not fights
         if (way.App.scr_flg[Flg.FairyMayLeave] != 0)
             way.App.scr_hensu[Hensu.Leader] = way.App.scr_hensu.Skip(Hensu.Party).Take(Hensu.PartySlots).Last(static member => member >= 0);
         way.Before = CheckLeader;

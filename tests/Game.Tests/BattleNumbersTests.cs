@@ -289,7 +289,7 @@ public class BattleNumbersTests
         Assert.Equal([337, 332, 335, 323, 316], stage.End().Patterns().Split("; ").Select(static text => int.Parse(text.Split(' ')[0])));
     }
 
-    /// <summary>Icons are numbered in their order: three changed values, two ailments, two boons.</summary>
+    /// <summary>Icons are numbered in their order: three changed values, a resistance, two ailments, a boon. Who sleeps does not resist it.</summary>
     [Theory]
     [InlineData(Enemy, "0 1 2 3 4 5|6|0 1 2 3 4 5")]
     [InlineData(8, "0 1 2 3 4|6|5||5|6|0 1 2 3 4")]
@@ -299,9 +299,9 @@ public class BattleNumbersTests
         stage.NumberPatterns();
         var (core, app) = (stage.Core, stage.App);
         app.btl_ply_max = Enemy;
-        app.btl_chr_flg[fighter] = BtlFlg.AllDamageUp | BtlFlg.Evades;
+        (app.btl_chr_flg[fighter], app.btl_chr_flg3[fighter]) = (BtlFlg.AllDamageUp, BtlFlg3.ResistsVirus | BtlFlg3.ResistsSleep);
         const int Stat = BtlStat.AgilityUp | BtlStat.AttackUp | BtlStat.DefenceDown | BtlStat.Sleep | BtlStat.Darkness;
-        int[] icons = [519, 540, 522, 513, 515, 566, 567];
+        int[] icons = [519, 540, 522, 602, 513, 515, 566];
         (app.btl_chr_add_str[fighter], app.btl_chr_add_def[fighter], app.btl_chr_add_agl[fighter]) = (10, -10, 10);
         var pages = new List<string>();
         foreach (var _ in expected.Split('|'))

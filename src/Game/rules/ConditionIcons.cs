@@ -75,7 +75,9 @@ public partial class gameSystem
                     ailments += (stat & ailment) != 0 ? 1 : 0;
                 return ailments;
             case Boons:
-                var boons = CountResistances(app, stat, index);
+                var boons = 0;
+                for (var ailment = 0; ailment < GDAT.stat_draw_list.Length; ailment++)
+                    boons += Resists(app, stat, index, ailment) ? 1 : 0;
                 foreach (var mark in boonMarks)
                     boons += HasBoon(app, index, mark) ? 1 : 0;
                 return boons;
@@ -86,15 +88,7 @@ public partial class gameSystem
         }
     }
 
-    /// <summary>Ailments that somebody resists and does not have.</summary>
-    static int CountResistances(GameLib app, int stat, int index)
-    {
-        var count = 0;
-        for (var ailment = 0; ailment < GDAT.stat_draw_list.Length; ailment++)
-            count += Resists(app, stat, index, ailment) ? 1 : 0;
-        return count;
-    }
-
+    /// <summary>Somebody resists an ailment, and does not have it.</summary>
     static bool Resists(GameLib app, int stat, int index, int ailment)
         => (app.btl_chr_flg3[index] & GDAT.stat_taisei_darw_list[ailment]) != 0 && (stat & GDAT.stat_draw_list[ailment]) == 0;
 }

@@ -120,8 +120,7 @@ public partial class gameSystem
         if (app.btl_pha == BtlPha.Command && (app.btl_chr_flg[actor] & BtlFlg.SkillWaits) == 0 && app.com_set_selUse != -1)
             ShowLine(app, 1, BtlEmyNameGetArea(app, app.com_set_area_check));
         else if (range == SkillRange.One)
-            ShowLine(app, 1, app.btl_pha == BtlPha.ChooseFriend ? get_chr_name_area(app, app.area_check)
-                : BtlEmyAreaIdxGet(app, app.area_check) is >= 0 and var enemy && enemy < app.btl_chr_max ? NameWithResistances(app, enemy) : " ");
+            ShowLine(app, 1, app.btl_pha == BtlPha.ChooseFriend ? get_chr_name_area(app, app.area_check) : BtlEmyNameGetArea(app, app.area_check));
         else
             ShowLine(app, 1, NameOfRange(range, app.btl_pha == BtlPha.ChooseEnemy));
     }

@@ -66,7 +66,7 @@ public partial class gameSystem
                 signs.Add(SignOfChange(app, idx, value, isLowered));
         }
         for (var ailment = 0; ailment < GDAT.stat_draw_list.Length; ailment++)
-            if (ShowsResistances(app, idx) && Resists(app, stat, idx, ailment))
+            if (Resists(app, stat, idx, ailment))
                 signs.Add(GDAT.stat_darw_ticon_tbl[4 * ailment + GetTaiseiValueIdx(app, idx, ailment)]);
         for (var ailment = 0; ailment < GDAT.stat_draw_list.Length; ailment++)
             if ((stat & GDAT.stat_draw_list[ailment]) != 0)
@@ -81,34 +81,8 @@ public partial class gameSystem
         var count = 0;
         for (var group = 0; group < 3; group++)
             count += st_icon_draw_num_get(app, stat, group, idx);
-        return ShowsResistances(app, idx) ? count : count - CountResistances(app, stat, idx);
+        return count;
     }
-
-    /// <summary>What an enemy resists looks much like what it suffers, so it is shown only when it matters: to whoever aims at it.</summary>
-    bool ShowsResistances(GameLib app, int idx) => idx < app.btl_ply_max || app.btl_pha == BtlPha.ChooseEnemy && IsTargetSetChr(app, idx);
-
-    (int Resisted, string Name, string Text) named = (0, "", "");
-
-    /// <summary>An enemy's name, and in words which ailments it resists.</summary>
-    string NameWithResistances(GameLib app, int enemy)
-    {
-        var (resisted, name) = (0, BtlChrNameGet(app, enemy));
-        for (var ailment = 0; ailment < GDAT.stat_draw_list.Length; ailment++)
-            resisted |= Resists(app, app.btl_chr_stat[enemy], enemy, ailment) ? 1 << ailment : 0;
-        if (IsBtlSkillUse(app) && IsSkillFlgSame(app.selectSkillIdx, SkillEffect.Stops) && !CanBeStopped(app, GetActQueHeadChara(app), enemy))
-            resisted |= Stopping;
-        if (resisted == 0)
-            return name;
-        if (named.Resisted != resisted || named.Name != name) // asked for in every frame
-            named = (resisted, name, $"{name}　耐性：{NamesOfAilments(resisted)}");
-        return named.Text;
-    }
-
-    /// <summary>Told with the ailments, to who is about to try it.</summary>
-    const int Stopping = 0x100;
-
-    static string NamesOfAilments(int ailments)
-        => string.Join('・', GDAT.stat_taisei_str_list.Where((_, ailment) => (ailments & 1 << ailment) != 0).Concat((ailments & Stopping) != 0 ? ["行動不能"] : []));
 
     /// <summary>There are pictures for one step and for two.</summary>
     int SignOfChange(GameLib app, int idx, int value, bool isLowered)

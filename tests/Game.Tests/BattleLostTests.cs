@@ -205,33 +205,22 @@ public class BattleLostTests
     }
 
     [Fact]
-    public void Nobody_is_told_that_an_enemy_of_the_fight_before_has_felled_him()
+    public void Whoever_has_lost_reads_only_that_all_have_fallen()
     {
-        using var stage = new BattleStage(2);
+        using var stage = new BattleStage(1);
         var app = stage.App;
         app.sys_save[SysByte.BattleEffects] = 1; // else there is one line for all messages
-        stage.Begin([new(Hp: 1, Agility: 1), new(Hp: 9000, Agility: 99)], [new(Hp: 90_000, Agility: 99)]);
-        stage.StepUntil(() => stage.Hp(0) == 0);
-        stage.Step(120);
-        app.btl_chr_hp[BattleStage.Enemy] = app.btl_chr_hp_write[BattleStage.Enemy] = 1;
-        stage.StepUntil(() => stage.IsOver);
-        stage.Begin([new(), new()], [new()]);
-        Fell(stage);
+        stage.Begin([new(Hp: 1, Agility: 1)], [new(Agility: 99, Attack: 999)]);
         stage.StepUntil(() => stage.Phase == BtlPha.Defeat);
         Assert.Equal(("全滅した・・・", ""), (app.btl_msg_log_tbl, app.btl_msg_log_tbl2));
     }
 
     static void Lose(BattleStage stage)
     {
-        Fell(stage);
-        stage.StepUntil(() => stage.App.gamPha == Pha.GameOver);
-    }
-
-    static void Fell(BattleStage stage)
-    {
         const int AtOnce = 3;
         for (var member = 0; member < stage.App.btl_ply_max - stage.App.btl_ply_kara_num; member++)
             stage.Core.BtlDeathSet(stage.App, member, AtOnce, -1);
+        stage.StepUntil(() => stage.App.gamPha == Pha.GameOver);
     }
 
     static (int Number, int Area, int Variant)[] EnemiesOf(GameLib app)

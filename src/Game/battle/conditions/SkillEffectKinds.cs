@@ -113,8 +113,6 @@ public partial class gameSystem
     {
         app.skillCountDownDeathFlg = work.HasFelled = true;
         BtlDeathSet(app, work.Target, 0, work.User);
-        if (IsBtlPlayer(app, work.Target))
-            whatFelled = ""; // no blow did it
         BtlMessageClear(app);
         BtlMessageReq(app, "気絶効果が発動した", "", MessageFrames.Long);
     }

@@ -61,24 +61,6 @@ public partial class gameSystem
             sinceBlow = Math.Min(sinceBlow, 0);
     }
 
-    string whatFelled = "";
-
-    /// <summary>A member falls: what did it can be read, however fast the fight is, and once more when all are down.</summary>
-    void TellWhatFelled(GameLib app, int member, int by)
-    {
-        const int Frames = 50;
-        if (!IsBtlPlayer(app, member))
-            return;
-        if (by < app.btl_ply_max)
-        {
-            whatFelled = ""; // poison, or one of his own: not who has felled somebody before
-            return;
-        }
-        var blow = IsBtlSkillUse(app) ? $"「{NameOfSkill(app, app.selectSkillIdx)}」" : "攻撃";
-        whatFelled = $"{BtlChrNameGet(app, by)}の{blow}で倒れた！";
-        BtlMessageReq(app, whatFelled, "", Frames * (int)ply_speed);
-    }
-
     /// <summary>He does not even step back.</summary>
     void ShowAsWithstood(GameLib app, int target)
     {

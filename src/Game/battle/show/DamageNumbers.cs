@@ -85,7 +85,6 @@ public partial class gameSystem
                     if (app.btl_chr_hp_write[target] == 0)
                     {
                         StressLastBlow(app, target);
-                        TellWhatFelled(app, target, row[DamColumn.Actor]);
                         FallFromBlow(app, target);
                     }
                 }

@@ -62,9 +62,6 @@ public partial class gameSystem
             app.btl_moji_flg = 0;
         ActQueDataInit(app);
         BtlMessageReq(app, "全滅した・・・", "", MessageTime);
-        if (whatFelled.Length > 0 && IsBtlEffectDrawOk(app))
-            BtlMessageReq2(app, whatFelled, MessageTime);
-        whatFelled = "";
     }
 
     void WinBattle(GameLib app)

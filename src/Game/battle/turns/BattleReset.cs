@@ -67,7 +67,6 @@ public partial class gameSystem
         req_efe_idx = req_efe_idx2 = app.efe_draw_flg = 0;
         shared_data.back_shake = shared_data.alpha_mode = 0;
         (app.skl_effect_on, app.ambient_light_chg_tim) = (false, 0);
-        whatFelled = "";
         app.battle_efe_idx = -1;
         app.chr_move_flg = false;
         app.mnuFlg = app.selMnu = app.selBtl = 0;

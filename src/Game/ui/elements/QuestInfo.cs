@@ -53,9 +53,6 @@ public sealed class QuestInfo : UiElementsBase
 
     // Of the story
     public void SetQuestPlace(string text) => m_questInfoData.SetQuestPlace(text);
-
-    /// <summary>In the quest book "場所" is the quest's place; beside a party it reads as where that is.</summary>
-    public static string AsDestination(string place) => place.Replace("場所：", "行き先：");
     public void SetQuestMokuteki(string text) => m_questInfoData.SetQuestMokuteki(text);
     public void SetQuestSetumei(IReadOnlyList<string> lines, bool colorChg) => m_questInfoData.SetQuestSetumei(lines, colorChg);
 

@@ -158,7 +158,7 @@ public sealed class Menu00_TOP_View : ViewBase
     public void ShowQuest()
     {
         var lines = Bridge.Menu.GetNowQuestText();
-        m_Quest.SetPlaceText(QuestInfo.AsDestination(lines[0]));
+        m_Quest.SetPlaceText(lines[0]);
         m_Quest.SetPurposeText(lines[1]);
         m_Word.SetFaceImage(Bridge.Menu.GetCharWordSprite());
         m_Word.SetText(Bridge.Menu.GetCharWordText());

@@ -138,7 +138,7 @@ public sealed class Menu_save_load_View : ScreenView
             story.SetQuestNoText(SavElements.Story(data));
             story.SetQuestName(data.quest_text!.Length > 0 ? data.quest_text! : BetweenQuests);
             story.SetQuestSetumei(data.quest_setumei!, data.colorChg);
-            story.SetQuestPlace(QuestInfo.AsDestination(data.quest_place!));
+            story.SetQuestPlace(data.quest_place!);
             story.SetQuestMokuteki(data.quest_mokuteki!);
         }
         gold.SetNumberL(data.gold);

@@ -37,17 +37,18 @@ public sealed class MessageTests : IDisposable
         Assert.Equal(12, Letters);
     }
 
-    /// <summary>Also between the buttons at the top, where whoever walks north by clicking has the mouse.</summary>
+    /// <summary>Not in the strip of the buttons, where a finger may just have missed one.</summary>
     [Theory]
-    [InlineData(300)]
-    [InlineData(10)]
-    public void A_tap_anywhere_turns_the_page(int y)
+    [InlineData(300, 2)]
+    [InlineData(70, 2)]
+    [InlineData(50, 3)]
+    public void A_tap_turns_the_page(int y, int letters)
     {
         stage.Say("あいう\\K|あい\\E");
         stage.Step(40);
         stage.Game.Tap(500, y);
         stage.Step(20);
-        Assert.Equal(2, Letters);
+        Assert.Equal(letters, Letters);
     }
 
     [Fact]

@@ -49,11 +49,12 @@ public partial class gameSystem
         setFont(0, MessageLook.FontSizeAfter);
     }
 
-    /// <summary>A tap anywhere but on a button turns the page, unless a shop or another screen lies over it.</summary>
+    /// <summary>A tap turns the page, unless a shop or another screen lies over it. Beside the buttons at the top it does nothing.</summary>
     void TakeTaps(GameLib app)
     {
+        const int TopStrip = 64;
         if (app.rireki_disp_flg == 0 && !Bridge.Instance.IsActive)
-            sys_key_req(TouchKey.Confirm, -screen_ofx, -screen_ofy, screen_width, screen_height);
+            sys_key_req(TouchKey.Confirm, -screen_ofx, TopStrip - screen_ofy, screen_width, screen_height - TopStrip);
     }
 
     /// <summary>The lines stand in the middle of the window, and stay where they are while the page is open.</summary>

@@ -218,6 +218,21 @@ public sealed class MessageChoiceTests : IDisposable
         stage.Game.StepUntil(() => !stage.Game.Text.Contains(Sheet), 60);
     }
 
+    /// <summary>He is cut off only where a frame hides it.</summary>
+    [Theory]
+    [InlineData("", 503)]
+    [InlineData("\\Q\\C1", 640)]
+    public void Who_asks_stands_behind_the_frame_or_on_the_lower_edge(string offer, int end)
+    {
+        const int Reina = 2, Right = 2;
+        stage.Core.bup_set(App, Reina, Right, -1, 0);
+        Open(Options + offer + "\\U|");
+        var portrait = stage.Core.shared_data.all_img[ImageSlot.Portraits + Right];
+        var corners = Enumerable.Range(1, 11).Select(stage.Game.Layer).SelectMany(layer => Enumerable.Range(0, layer.Count)
+            .Where(request => layer.Requests[request].Texture == portrait).SelectMany(request => layer.CornersOf(request).ToArray()));
+        Assert.Equal(end, corners.Max(static corner => corner.Position.Y));
+    }
+
     [Fact]
     public void A_mixed_choice_answers_with_the_options_own_number()
     {

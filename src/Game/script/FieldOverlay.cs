@@ -87,15 +87,17 @@ public partial class gameSystem
         var isComing = (flg & Cpt.MessageText) != 0 && app.msg_draw_wait > 0;
         // without the window below them they would be cut off
         var isTalking = (flg & Cpt.MessageText) != 0 && hasWindow && !isComing && (app.scr_msg_wait is MsgWait.Choice or MsgWait.Game || scr_msg_line_chg(app, 1) != 0);
+        var hasText = !isComing && app.scr_tbox_msg_flg == 0 && (app.scr_hensu[Hensu.DoubleSpeed] != 0 || scr_msg_line_chg(app, 1) != 0);
+        var mayHaveFrame = hasWindow && app.mes_quest_data_draw == 0 && app.scr_tbox_msg_flg == 0 && m_IsEnableMessageWindow;
+        var hasFrame = mayHaveFrame && !isComing && app.scr_msg_wait switch { MsgWait.Choice => app.scr_msg_shop_msg_flg == 0, MsgWait.Game => false, _ => hasText };
         if ((flg & Cpt.Portraits) != 0 && !isFilledAbove && app.scr_hensu[Hensu.DoubleSpeed] == 0 && (isTalking || app.bup_disp_no_msg || app.bup_not_clr))
-            DrawPortraits(app);
+            DrawPortraits(app, hasFrame);
         if (app.mes_quest_data_draw != 0 && (flg & Cpt.MessageText) == 0)
             return;
-        var hasText = !isComing && app.scr_tbox_msg_flg == 0 && (app.scr_hensu[Hensu.DoubleSpeed] != 0 || scr_msg_line_chg(app, 1) != 0);
-        if (hasWindow && app.mes_quest_data_draw == 0 && app.scr_tbox_msg_flg == 0 && m_IsEnableMessageWindow)
+        if (mayHaveFrame)
         {
             scr_msg_waku_draw = 0;
-            if (hasText && app.scr_msg_wait is not (MsgWait.Choice or MsgWait.Game))
+            if (hasFrame && app.scr_msg_wait != MsgWait.Choice)
                 DrawMessageFrame(app);
         }
         if ((flg & Cpt.MessageText) == 0 || scr_msg_waku_draw == 1)

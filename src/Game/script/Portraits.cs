@@ -120,14 +120,13 @@ public partial class gameSystem
 
     // Drawing
 
-    /// <summary>From the middle of the screen outwards: the right one, the left one, the middle one on top.</summary>
-    void DrawPortraits(GameLib app)
+    /// <summary>From the middle of the screen outwards: the right one, the left one, the middle one on top. All stand on its lower edge.</summary>
+    void DrawPortraits(GameLib app, bool hasFrame)
     {
-        const int BehindWindow = 503; // just below its upper edge, so that a wide figure does not show beside it
-        var hasWindow = app.msgDrawFlg && m_IsEnableMessageWindow;
+        const int BehindFrame = 503; // just below its upper edge, so that a wide figure does not show beside it
         setClipPush();
-        if (hasWindow)
-            setClip(-screen_ofx, -screen_ofy, screen_width, 2 * screen_ofy + BehindWindow);
+        if (hasFrame)
+            setClip(-screen_ofx, -screen_ofy, screen_width, 2 * screen_ofy + BehindFrame);
         for (var place = Portrait.Places - 1; place >= 0; place--)
         {
             int num = app.bupImg[place];

@@ -1,3 +1,4 @@
+using System.Numerics;
 using GDATA;
 using Valtena.Engine;
 
@@ -221,6 +222,37 @@ public class BattlePictureTests
                 var hidden = Math.Max(across, 0) * Math.Max(down, 0) / (app.btl_chr_width[one] * app.btl_chr_height[one]);
                 Assert.True(hidden <= 1 / 4f, $"{one} and {other}: {hidden}");
             }
+        }
+    }
+
+    /// <summary>A formation can have anybody anywhere, here nobody in the near column. Weapons are held out to the left.</summary>
+    [Fact]
+    public void Nobody_of_the_party_hides_the_face_of_another_in_any_formation()
+    {
+        const float Weapon = 0.8f, Side = 0.4f, Neck = 1.3f, Top = 2.2f;
+        using var stage = new BattleStage(3);
+        var core = stage.Core;
+        foreach (var (member, cell) in new[] { (0, 0), (1, 1), (2, 4) })
+            (stage.Vars[Hensu.Row + member], stage.Vars[Hensu.Column + member]) = ((short)(cell / 3), (short)(cell % 3));
+        stage.Begin(1);
+        var places = Enumerable.Range(0, 9).Select(cell => new Vector3(core.GetBtlchrPosData(stage.App, cell, 0), 0, core.GetBtlchrPosData(stage.App, cell, 2))).ToArray();
+        var fromFar = Enumerable.Range(0, places.Length).OrderBy(cell => places[cell].Z).ToArray();
+        foreach (var (before, nearer) in fromFar.Index())
+            foreach (var one in fromFar.AsSpan(0, before))
+            {
+                var ((left, top), (right, bottom)) = (Seen(one, -Side, Top), Seen(one, Side, Neck));
+                var ((leftOfOther, topOfOther), (rightOfOther, _)) = (Seen(nearer, -Weapon, Top), Seen(nearer, Side, 0));
+                var across = Math.Min(right, rightOfOther) - Math.Max(left, leftOfOther);
+                var down = bottom - Math.Max(top, topOfOther);
+                var hidden = Math.Max(across, 0) * Math.Max(down, 0) / ((right - left) * (bottom - top));
+                Assert.True(hidden <= 1 / 5f, $"area {nearer} before {one}: {hidden}");
+            }
+
+        (float X, float Y) Seen(int cell, float beside, float above)
+        {
+            var feet = core.OnScreen(places[cell]);
+            var unit = core.OnScreen(places[cell] - Vector3.UnitX).X - feet.X;
+            return (feet.X + beside * unit, feet.Y - above * unit);
         }
     }
 

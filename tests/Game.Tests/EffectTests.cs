@@ -153,7 +153,7 @@ public sealed class EffectTests : IDisposable
     [InlineData(EffectHoseiType.Foot, 9, 7, 8, 9)]
     [InlineData(EffectHoseiType.World, 9, 0, 0, 750)]
     [InlineData(EffectHoseiType.Side, 2, -325, 0, 750)]
-    [InlineData(EffectHoseiType.Row, 5, -296, 0, 20)]
+    [InlineData(EffectHoseiType.Row, 5, -260, 0, 25)]
     [InlineData(EffectHoseiType.Column, 5, -182, 0, 1410)]
     [InlineData(EffectHoseiType.TwoByTwo, 9, 205, 0, 515)]
     public void Effects_for_areas_have_places_of_their_own(EffectHoseiType type, int area, float x, float y, float z)

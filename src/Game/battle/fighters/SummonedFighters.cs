@@ -119,7 +119,8 @@ public partial class gameSystem
 
     void StandWithParty(GameLib app, int slot, int caller, int area)
     {
-        const int Coordinates = 3;
+        const int Coordinates = 3, Depth = 2;
+        const float Nearer = 0.15f; // the dolls that go with members of the same column would cover it
         foreach (ref var other in app.btl_chr_area.AsSpan(FightersOfParty(app), app.btl_ply_max - FightersOfParty(app)))
             other = other == area ? (short)-1 : other; // nobody lies there any more
         app.btl_chr_area[slot] = (short)area;
@@ -128,6 +129,7 @@ public partial class gameSystem
             app.btl_chr_pos_dat[slot, i] = GetBtlchrPosData(app, area, i);
             app.btl_chr_pos_dat[slot, Coordinates + i] = GDAT.btl_chr_angle_data[i];
         }
+        app.btl_chr_pos_dat[slot, Depth] += Nearer;
         app.btl_ply_zoku[slot] = (sbyte)BtlChrInitZokuGet(app, slot);
         if (soubi_kouka_chk(app, caller, GearEffect.DollsActTwice) != 0)
             app.btl_chr_flg2[slot] |= BtlFlg2.ActsTwice;

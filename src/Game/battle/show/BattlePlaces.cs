@@ -115,17 +115,18 @@ public partial class gameSystem
     /// <summary>One or two members come nearer than their columns are, or the stage would be empty where the player looks.</summary>
     void ChooseStands(GameLib app)
     {
-        var nearest = 0;
+        const int Few = 2;
+        var (members, nearest) = (0, 0);
         for (var place = 0; place < Hensu.PartySlots; place++)
             if (GetCharaID(app, place) is >= 0 and var character)
-                nearest = Math.Max(nearest, AreaOfMember(app, character) % BtlRow.Width);
-        app.smallParty = nearest < BtlRow.Width - 1 ? nearest * BtlRow.Areas : null;
+                (members, nearest) = (members + 1, Math.Max(nearest, AreaOfMember(app, character) % BtlRow.Width));
+        app.smallParty = members <= Few && nearest < BtlRow.Width - 1 ? nearest * BtlRow.Areas : null;
     }
 
     // On the screen
 
     /// <summary>Where the camera at rest sees a place, in units from the top left corner of the screen.</summary>
-    Vector2 OnScreen(Vector3 place)
+    internal Vector2 OnScreen(Vector3 place)
     {
         var seen = SeenByBattleCamera(place);
         return new Vector2(screen_width / 2f + seen.X, screen_height / 2f - seen.Y);

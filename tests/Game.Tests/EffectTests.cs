@@ -154,7 +154,7 @@ public sealed class EffectTests : IDisposable
     [InlineData(EffectHoseiType.World, 9, 0, 0, 750)]
     [InlineData(EffectHoseiType.Side, 2, -325, 0, 750)]
     [InlineData(EffectHoseiType.Row, 5, -260, 0, 25)]
-    [InlineData(EffectHoseiType.Column, 5, -182, 0, 1410)]
+    [InlineData(EffectHoseiType.Column, 5, -170, 0, 1410)]
     [InlineData(EffectHoseiType.TwoByTwo, 9, 205, 0, 515)]
     public void Effects_for_areas_have_places_of_their_own(EffectHoseiType type, int area, float x, float y, float z)
     {

@@ -355,9 +355,9 @@ public sealed class WorkshopTests : IDisposable
     [Fact]
     public void Files_that_editors_spoil_are_told_with_what_to_do()
     {
-        Write("data/marked.txt", "\uFEFFone");
+        Write("data/marked.txt", "\uFEFFone\r\ntwo"); // as on Windows
         Assert.Empty(Run().Problems);
-        Assert.Equal("one"u8, File.ReadAllBytes(Path.Combine(folders.Resources, "marked.txt")));
+        Assert.Equal("one\ntwo"u8, File.ReadAllBytes(Path.Combine(folders.Resources, "marked.txt")));
 
         File.WriteAllBytes(Path.Combine(folders.Content, "data/old.txt"), [.. "one\n"u8, 0x82, 0xA0]); // あ in Shift-JIS
         File.Copy(Path.Combine(ResourceStore.FindFolder()!, "icon@2x.png"), Path.Combine(folders.Content, "art/icon.png"));

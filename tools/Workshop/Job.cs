@@ -53,13 +53,13 @@ public sealed partial class Job(string contentFolder, string source)
 
     public string ReadText() => ReadText(source);
 
-    /// <summary>A file below content/ (or a full path), as UTF-8. A missing file ends the job with a problem.</summary>
+    /// <summary>A file below content/ (or a full path), as UTF-8, lines ending in \n also where an editor or Git on Windows has written it. A missing file ends the job with a problem.</summary>
     public string ReadText(string path)
     {
         var bytes = ReadBytes(path);
         return SourceText.BrokenLine(bytes) is var line and > 0
             ? throw new SourceException(path, line, SourceText.Rule)
-            : Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF');
+            : Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF').Replace("\r\n", "\n");
     }
 
     /// <summary>The outermost element of an XML file; every element knows its line.</summary>

@@ -67,7 +67,7 @@ sealed partial class PlaceNames
             # Which number each name of this place has in saved games. The workshop writes new ones here: commit them with the script.
             # A line stays when its name is used no more. To rename something, change its name here and in the script.
             """;
-        var text = job.TryRead(path) == null ? Head : job.ReadText(path).Replace("\r", "").TrimEnd('\n');
+        var text = job.TryRead(path) == null ? Head : job.ReadText(path).TrimEnd('\n');
         kept.Append(text).Append('\n');
         var number = 0;
         foreach (var line in text.Split('\n'))

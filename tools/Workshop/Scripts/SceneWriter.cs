@@ -337,7 +337,10 @@ public sealed partial class SceneWriter
         if (depth > MostDepth)
             job.Problem(choice.Number, "choices inside choices inside choices …: begin a part of its own with some of them");
         if (question.Length > 0 && !IsSaid(question))
+        {
             job.Problem(choice.Number, $"a question stands in 「」: \"choice 「どうする？」\"");
+            return;
+        }
         var (again, end) = (NextLabel(choice.Number), NextLabel(choice.Number));
         if (quest.Success)
         {

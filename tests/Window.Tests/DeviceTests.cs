@@ -90,6 +90,44 @@ public unsafe class DeviceTests
         Assert.Equal(Vector2.Zero, input.LeftStick);
     }
 
+    /// <summary>The game speaks of A, B, X and Y. Nintendo has them on other sides than most.</summary>
+    [Theory]
+    [InlineData(0x045e, 0x028e, "South East West North")]
+    [InlineData(0x057e, 0x2009, "East South North West")]
+    public void Buttons_of_a_pad_mean_the_letters_that_stand_on_them(int maker, int model, string placesOfLetters)
+    {
+        using var window = new HiddenWindow();
+        var description = new SDL_VirtualJoystickDesc
+        {
+            version = (uint)sizeof(SDL_VirtualJoystickDesc),
+            type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD,
+            vendor_id = (ushort)maker,
+            product_id = (ushort)model,
+            naxes = 6,
+            nbuttons = 15,
+        };
+        var id = SDL_AttachVirtualJoystick(&description);
+        window.Runtime.RunFrame();
+        var pad = SDL_OpenJoystick(id);
+        PadButton[] letters = [PadButton.South, PadButton.East, PadButton.West, PadButton.North];
+        foreach (var (letter, place) in letters.Zip(placesOfLetters.Split(' ')))
+        {
+            var button = (int)Enum.Parse<SDL_GamepadButton>("SDL_GAMEPAD_BUTTON_" + place.ToUpperInvariant());
+            SDL_SetJoystickVirtualButton(pad, button, true);
+            window.Runtime.RunFrame();
+            Assert.Equal([letter], letters.Where(window.Runtime.Input.WasPressed));
+            SDL_SetJoystickVirtualButton(pad, button, false);
+            window.Runtime.RunFrame();
+        }
+        SDL_SetJoystickVirtualButton(pad, 0, true);
+        window.Runtime.RunFrame();
+        SDL_CloseJoystick(pad);
+        SDL_DetachVirtualJoystick(id); // with a button held
+        window.Runtime.RunFrame();
+        window.Runtime.RunFrame();
+        Assert.DoesNotContain(letters, window.Runtime.Input.IsHeld);
+    }
+
     [Fact]
     public void A_plain_joystick_counts_as_a_pad()
     {

@@ -68,7 +68,7 @@ sealed unsafe partial class DeviceEvents : IDisposable
                 ChangePads(happened.gdevice, input);
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
-                if (ButtonOf(happened.gbutton.Button) is var button and not PadButton.None)
+                if (ButtonOf(happened.gbutton.Button, Find(happened.gbutton.which)) is var button and not PadButton.None)
                     input.Post(InputEvent.OfPad(button, happened.gbutton.down));
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION:
@@ -236,6 +236,17 @@ sealed unsafe partial class DeviceEvents : IDisposable
             Close(pad);
         pads.Clear();
     }
+
+    /// <summary>The game names these four by their letters, and Nintendo's pads have them on other sides. Where there are none the place counts.</summary>
+    static PadButton ButtonOf(SDL_GamepadButton button, Pad? pad)
+        => (pad != null ? SDL_GetGamepadButtonLabel(pad.Handle, button) : SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_UNKNOWN) switch
+        {
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_A => PadButton.South,
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_B => PadButton.East,
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_X => PadButton.West,
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_Y => PadButton.North,
+            _ => ButtonOf(button),
+        };
 
     static PadButton ButtonOf(SDL_GamepadButton button) => button switch
     {

@@ -91,7 +91,9 @@ static class Program
         }
         catch (NoWindowException reason)
         {
-            return $"ゲームのウィンドウを開けません。(The game's window cannot be opened: {reason.Message.TrimEnd('.')}.)";
+            return (reason.LacksOpenGl
+                ? "OpenGL 3.3 が使えないため、始められません。グラフィックスのドライバーを新しくしてみてください。(The game needs OpenGL 3.3. A newer graphics driver may help"
+                : "ゲームのウィンドウを開けません。(The game's window cannot be opened") + $": {reason.Message.TrimEnd('.')}.)";
         }
 
         using var names = options.HasLongestNames ? new LongestNames() : null;

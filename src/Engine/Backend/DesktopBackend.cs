@@ -6,7 +6,11 @@ using static SDL.SDL3;
 namespace Valtena.Engine;
 
 /// <summary>No window can be opened on this machine; the message says why, in the system's words.</summary>
-public sealed class NoWindowException(string reason) : Exception(reason);
+public sealed class NoWindowException(string reason) : Exception(reason)
+{
+    /// <summary>There is a screen, but its driver cannot draw the game.</summary>
+    public bool LacksOpenGl { get; init; }
+}
 
 /// <summary>What a window is opened with. Without a size it gets the usual one, larger on screens with small pixels.</summary>
 public readonly record struct WindowOptions(string Title, int Width = 0, int Height = 0)
@@ -51,7 +55,7 @@ public sealed unsafe class DesktopBackend : IBackend
         {
             var reason = SDL_GetError() ?? "";
             CloseWindow();
-            throw new NoWindowException(reason);
+            throw new NoWindowException(reason) { LacksOpenGl = true };
         }
         // Against torn pictures only: the main loop keeps its own time, and not every system can do this.
         SDL_GL_SetSwapInterval(1);

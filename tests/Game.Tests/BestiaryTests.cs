@@ -50,6 +50,27 @@ public sealed class BestiaryTests : IDisposable
         Assert.Equal(order.Length, Core.GetZukanList(App, 0).Count);
     }
 
+    /// <summary>Of whom he has not met he only reads where they live.</summary>
+    [Fact]
+    public void Who_looks_for_an_unknown_enemy_finds_it_at_the_place_above_it()
+    {
+        const int Drawn = 4, Mine = 2, MineToHarbour = 3;
+        var section = -1;
+        var wrong = new List<string>();
+        foreach (var entry in GDAT.mon_zukan_narabi_tbl2)
+        {
+            section = entry < 0 ? -2 - entry : section;
+            if (entry < 0 || section >= GDAT.mana_spot_table.Length || GDAT.mana_spot_table[section] is not { Length: > 0 } places)
+                continue;
+            var homes = Enumerable.Range(0, GDAT.map_monster_group_tbl.Length).Where(area => GDAT.map_monster_group_tbl[area].Any(group => LivesIn(entry, group)));
+            if (homes.Any() && !homes.Any(area => places.Contains((short)(area + 1)) || (section == MineToHarbour && GDAT.mana_spot_table[Mine].Contains((short)(area + 1)))))
+                wrong.Add($"{MENUSTR.MSTR.monster_name_tbl[entry]} does not live in {MENUSTR.MSTR.seisoku_point_name[section]}");
+        }
+        Assert.Empty(wrong);
+
+        static bool LivesIn(short enemy, short group) => GDAT.monster_group_tbl[group].Take(group < BtlGroup.FirstFixed ? Drawn : int.MaxValue).Contains(enemy);
+    }
+
     [Fact]
     public void Mana_spots_are_listed_from_the_last()
     {

@@ -18,6 +18,24 @@ public class TreasuryTests
         way.Game.Press(Valtena.Engine.Key.Enter);
         way.ReadOn("開ける");
         Assert.Equal((1, 1), (way.App.scr_hensu[treasury], way.Game.Core.item_get(way.App, ItemNumbers.TreasuryKey)));
+        GoIn(way);
+    }
+
+    [Theory]
+    [InlineData("kengul", 2, 120)]
+    [InlineData("starnet", 4, 75)]
+    [InlineData("dachs", 4, 110)]
+    public void In_its_time_a_treasury_opens_without_a_key(string town, int act, int value)
+    {
+        using var way = new StoryWay();
+        way.BeginAt(town + ":treasury-door", act, value);
+        way.Game.Press(Valtena.Engine.Key.Enter);
+        way.ReadOn();
+        GoIn(way);
+    }
+
+    static void GoIn(StoryWay way)
+    {
         var (x, y) = (way.App.gchr_x[0], way.App.gchr_y[0]);
         way.Push(Valtena.Engine.Key.Up);
         Assert.True(Math.Abs(way.App.gchr_x[0] - x) + Math.Abs(way.App.gchr_y[0] - y) > 2 * gameSystem.GameLib.CellSize, "the door leads in");

@@ -134,4 +134,15 @@ public class PlacesInTimeTests
         way.TalkTo("学校の先生");
         Assert.Equal((true, true, 1), (way.Game.Core.IsJinkeiMaster(way.App, Seats), way.Game.Core.IsJinkeiMaster(way.App, Wings), way.Game.Core.item_get(way.App, BookOfChips)));
     }
+
+    /// <summary>Two roads lead into the first town, and it sits on one of them.</summary>
+    [Fact]
+    public void The_only_mushroom_of_its_kind_waits_for_whoever_came_by_the_other_road()
+    {
+        const int Mushroom = 310;
+        using var way = new StoryWay();
+        way.BeginAt("world:katze", 6, 60);
+        way.TalkTo("待つきのこ", "相手をする");
+        Assert.Equal((true, false), (way.Game.Core.IsEmyZukanTouroku(way.App, Mushroom), way.IsThere("待つきのこ")));
+    }
 }

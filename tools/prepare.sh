@@ -108,6 +108,7 @@ build_now() {
     local stuck=$(find "$build" ! -writable -print -quit 2>/dev/null)
     [[ -z $stuck ]] || fail_to_write "$stuck"
     local stamp=$build/$1.stamp log=$build/$1.log one line part parts=' ' count=0 total
+    local place=${build//\'/%27} # MSBuild would take the sign of "Lena's games" for the end of a text
     total=$(needed_for "${@:2}" | sort -u | wc -l)
     show_step "Building the game"
     touch "$stamp.new" # before the build: a file that changes meanwhile is newer
@@ -119,7 +120,7 @@ build_now() {
             [[ $part != "$line" && $parts != *" $part "* ]] || continue
             parts+="$part "
             show_step "Building the game: $((++count)) of $total parts"
-        done < <(DOTNET_CLI_UI_LANGUAGE=en dotnet build "$project/$one" -c Release --artifacts-path "$build" -v m -clp:NoSummary ${VALTENA_JOBS:+-m:$VALTENA_JOBS} 2>&1)
+        done < <(DOTNET_CLI_UI_LANGUAGE=en dotnet build "$project/$one" -c Release --artifacts-path "$place" -v m -clp:NoSummary ${VALTENA_JOBS:+-m:$VALTENA_JOBS} 2>&1)
         wait $! || {
             end_steps
             { grep -E 'error|warning' "$log" || tail -n 5 "$log"; } | sort -u | head -n 20 >&2
@@ -189,7 +190,7 @@ start_screen() {
     local number=$build/screen.$$
     Xvfb -displayfd 3 -screen 0 1920x1080x24 -nolisten tcp 3>"$number" >/dev/null 2>&1 &
     local screen=$!
-    at_end "kill $screen 2>/dev/null; rm -f '$number'"
+    at_end "kill $screen 2>/dev/null; rm -f ${number@Q}"
     for _ in {1..100}; do
         [[ -s $number ]] && break
         sleep 0.05

@@ -8,6 +8,7 @@ if [[ ${1-} == --as-built ]]; then
     shift # for whoever sources this file, too
 fi
 
+unset CDPATH # with it, cd says where it has gone
 project=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 build=${VALTENA_BUILD:-$project/artifacts}
 

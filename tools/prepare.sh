@@ -19,10 +19,12 @@ fail() {
 
 # fail_to_write PLACE: says what can be done about it.
 fail_to_write() {
+    local owned=$build
+    [[ -e $build || -n ${VALTENA_BUILD-} ]] || owned=$project # nothing has been built in it yet
     fail "$1 cannot be written. Build in another folder:
   VALTENA_BUILD=~/.cache/valtena $0
 or, if it was made by another user (sudo), take it over:
-  sudo chown -R $(id -un) ${build@Q}"
+  sudo chown -R $(id -un) ${owned@Q}"
 }
 
 mkdir -p "$build" 2>/dev/null && [[ -w $build ]] || fail_to_write "$build"

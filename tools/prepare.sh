@@ -63,7 +63,7 @@ need_packages() {
     echo "The game needs some packages of the system:"
     printf '  %s\n' "${missing[@]}"
     missing=("${missing[@]%% *}")
-    ((EUID == 0)) || fail "To install them: sudo apt-get update && sudo apt-get install ${missing[*]}"
+    ((EUID == 0)) || fail "To install them: sudo apt-get update; sudo apt-get install ${missing[*]}"
     echo "Installing them ..."
     local log=$build/apt.log waits=
     until install_packages "${missing[@]}" >"$log" 2>&1; do

@@ -16,10 +16,10 @@ public sealed class FontMaker : IMaker
                 continue;
             if (words is not ([_, _] or [_, _, "japanese"]))
                 job.Problem(line, "a line is: name in the game, tab, file, and if needed tab, japanese");
-            else if (job.TryRead(Path.Combine("fonts", words[1])) is { } font)
+            else if (words[1].Split('|').Select(file => job.TryRead(Path.Combine("fonts", file))).FirstOrDefault(static font => font != null) is { } font)
                 job.Write("fonts/" + words[0], words.Length == 3 ? FontCutter.CutToJapanese(font) ?? font : font);
             else
-                job.Note($"Font {words[1]} is not installed; the game will use a font of the system");
+                job.Note($"Font {words[1].Replace("|", " or ")} is not installed; the game will use a font of the system");
         }
     }
 }

@@ -28,6 +28,9 @@ or, if it was made by another user (sudo), take it over:
 }
 
 mkdir -p "$build" 2>/dev/null && [[ -w $build ]] || fail_to_write "$build"
+for made in "$build"/{lock,resources,resources/.record}; do # by root, where the first start that got so far was one with sudo
+    [[ ! -e $made || -w $made ]] || fail_to_write "$made"
+done
 build=$(cd "$build" && pwd)
 export VALTENA_RESOURCES=$build/resources
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1

@@ -24,24 +24,37 @@ public class FieldWalkTests
     }
 
     [Theory]
-    [InlineData(Direction.Up, true)]
-    [InlineData(Direction.Down, false)]
-    public void A_key_that_is_held_through_a_door_leads_on_but_not_back(int facing, bool leadsOn)
+    [InlineData(Direction.Up, true, false)]
+    [InlineData(Direction.Down, false, false)]
+    [InlineData(Direction.Up, true, true)]
+    [InlineData(Direction.Down, false, true)]
+    public void A_key_or_stick_that_is_held_through_a_door_leads_on_but_not_back(int facing, bool leadsOn, bool isStick)
     {
         const int Cell = gameSystem.GameLib.CellSize, Place = 2 * Cell;
         using var stage = new FieldStage([".....", ".....", ".....", "....."]);
         stage.Add(2, 3);
-        stage.Game.Hold(Key.Up);
+        Lead(1);
         stage.Game.StepUntil(() => stage.LeaderY < 3 * Cell, 30);
         stage.Core.gctrl_chara_worp(stage.App, 0, Place, Place, facing);
         stage.Game.Step(30);
-        Assert.Equal(leadsOn, stage.LeaderY < Place);
-        stage.Game.Release(Key.Up);
+        Assert.Equal((leadsOn, facing), (stage.LeaderY < Place, stage.App.gchr_muki[0]));
+        Lead(0);
         stage.Game.Step(5);
         var before = stage.LeaderY;
-        stage.Game.Hold(leadsOn ? Key.Down : Key.Up);
+        Lead(leadsOn ? -1 : 1);
         stage.Game.Step(20);
         Assert.NotEqual(before, stage.LeaderY);
+
+        void Lead(int upwards)
+        {
+            var input = stage.Game.Runtime.Input;
+            input.Post(new InputEvent(InputEventKind.PadPresence) { On = isStick });
+            if (isStick)
+                input.Post(InputEvent.OfStick(0, new Vector2(0, upwards)));
+            else
+                foreach (var (key, sign) in ((Key, int)[])[(Key.Up, 1), (Key.Down, -1)])
+                    input.Post(InputEvent.OfKey(key, sign == upwards));
+        }
     }
 
     [Theory]

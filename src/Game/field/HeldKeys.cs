@@ -20,7 +20,7 @@ public partial class gameSystem
         if (heldOff.Keys == 0)
             return;
         var areKeysRead = app.joy_wait == 0 && sys_key_req_wait == 0 && shared_data.sys_key_req_wait == 0;
-        if ((app.joy & heldOff.Keys) != 0)
+        if (((app.joy | GetAnaJoy(app)) & heldOff.Keys) != 0)
             HoldOffKeysUntilLetGo(heldOff.Keys);
         else if (areKeysRead && --heldOff.Steps == 0)
             heldOff = default;

@@ -27,7 +27,7 @@ public partial class gameSystem
         }
         else
         {
-            app.joy |= GetAnaJoy(app);
+            app.joy |= GetAnaJoy(app) & ~heldOff.Keys;
             app.joy |= KeysOfFade(app);
         }
 

@@ -15,7 +15,7 @@ public class TitleTests
         Assert.InRange(game.StepUntil(() => game.Text.Contains("2026")), 139, 143);
         game.Step(10);
         Assert.DoesNotContain("ニューゲーム", game.Text);
-        game.Press(Key.Enter);
+        game.Press(PadButton.Start); // 「PRESS START」, it says
         Assert.Contains("ニューゲーム", game.Text);
 
         using var hasty = OpenTitle();

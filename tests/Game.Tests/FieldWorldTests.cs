@@ -17,9 +17,9 @@ public class FieldWorldTests
     }
 
     [Theory]
-    [InlineData(1, 75, EventKind.BoardShip, VehicleButton.BoardShip)]
-    [InlineData(2, 76, EventKind.BoardAirship, VehicleButton.BoardAirship)]
-    public void Who_stands_before_a_vehicle_boards_it(int vehicle, int image, int boards, int button)
+    [InlineData(1, 75, EventKind.BoardShip, VehicleButton.BoardShip, 6)]
+    [InlineData(2, 76, EventKind.BoardAirship, VehicleButton.BoardAirship, 2)]
+    public void Who_stands_before_a_vehicle_sees_its_button_and_boards_it(int vehicle, int image, int boards, int button, int picture)
     {
         using var stage = World();
         stage.Add(Middle, Middle);
@@ -33,7 +33,7 @@ public class FieldWorldTests
         stage.Game.Step(10);
         stage.Game.Release(Key.Right);
         stage.Game.Step(10);
-        Assert.Equal(button, stage.App.ship_btn_ctrl_typ);
+        Assert.Equal((button, picture), (stage.App.ship_btn_ctrl_typ, stage.Core.select_btn_typ_get(stage.App)));
         stage.Game.Hold(Key.Enter);
         stage.Game.StepUntil(() => stage.App.scr_hensu[Hensu.EventKind] == boards, 10);
     }

@@ -158,8 +158,6 @@ public partial class gameSystem
     /// <summary>Which button lies on the field beside the leader; 0 for none.</summary>
     public int select_btn_typ_get(GameLib app)
     {
-        if (IsKeyPad(app))
-            return 0;
         var talk = IsPadShown(app) ? 1 : 0;
         return app.scr_flg[Flg.Vehicle] switch
         {

@@ -111,12 +111,12 @@ public partial class gameSystem
         app.joy = app.joyTrg = 0;
     }
 
-    /// <summary>The pad's size in percent: the move mode tells it, or the one that was used last.</summary>
+    /// <summary>The pad's size in percent: the move mode tells it; where that has no pad, the one that was used last.</summary>
     int PadZoom(GameLib app)
     {
         const int Large = 1, Small = 2;
-        return IsMoveKeyModePadBig(app) || app.sys_save[SysByte.PadSize] == Large ? 120
-            : IsMoveKeyModePadSmall(app) || app.sys_save[SysByte.PadSize] == Small ? 80 : 100;
+        var lastUsed = app.sys_save[SysByte.MoveMode] >= MoveMode.Stick ? 0 : app.sys_save[SysByte.PadSize];
+        return IsMoveKeyModePadBig(app) || lastUsed == Large ? 120 : IsMoveKeyModePadSmall(app) || lastUsed == Small ? 80 : 100;
     }
 
     public (int Width, int Height) GetPadSize(GameLib app)

@@ -99,6 +99,7 @@ public partial class gameSystem
         app.image_ptn[1] = (short)(app.scr_hensu[Hensu.Leader] + 121);
         app.suspendTime = 0;
         app.startGameTime = (long)Runtime.Current.Clock.RealSinceStart() * 1000;
+        app.keepGmeTime = now_get_game_time(app); // the ice room's lock counts on from here
         msg_rireki_init(app);
         m_hatakeClass.HatakeDataInit();
     }

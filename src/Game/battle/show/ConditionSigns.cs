@@ -58,7 +58,12 @@ public partial class gameSystem
         var count = CountSigns(app, idx, stat);
         if (count == 0)
             return;
-        var signs = new Signs(this, app, idx, x, y, count);
+        DrawSigns(app, idx, stat, new Signs(this, app, idx, x, y, count, areNumbers: false));
+        DrawSigns(app, idx, stat, new Signs(this, app, idx, x, y, count, areNumbers: true)); // the next icon would lie over them
+    }
+
+    void DrawSigns(GameLib app, int idx, int stat, Signs signs)
+    {
         for (var value = 0; value < BtlValue.Count; value++)
         {
             var isLowered = (stat & GDAT.stat_down_flg_list[value]) != 0;
@@ -92,7 +97,7 @@ public partial class gameSystem
     }
 
     /// <summary>Puts icons in their places, one after the other, and leaves out those whose turn it is not.</summary>
-    ref struct Signs(gameSystem core, GameLib app, int idx, int x, int y, int count)
+    ref struct Signs(gameSystem core, GameLib app, int idx, int x, int y, int count, bool areNumbers)
     {
         const int OfMember = 5;
 
@@ -107,8 +112,9 @@ public partial class gameSystem
             if (place is < 0 or >= SignsOfPage || isSplit && isFirstPart != number <= OfMember)
                 return;
             var (left, top) = core.GetStatusIconPos(app, idx, x, y, count, place, false);
-            core.draw_ptn_sub2(app, icon, left, top, Size, Size, 0, 100, 100);
-            if (turns >= 0)
+            if (!areNumbers)
+                core.draw_ptn_sub2(app, icon, left, top, Size, Size, 0, 100, 100);
+            else if (turns >= 0)
                 core.draw_kazu_img_sub(app, turns, 1, left + 26, top + 12, Size, Size, 0, Digits, 0, 0, 0, Opaque);
         }
     }

@@ -114,7 +114,8 @@ build_now() {
     local stuck=$(find "$build" ! -writable -print -quit 2>/dev/null)
     [[ -z $stuck ]] || fail_to_write "$stuck"
     local stamp=$build/$1.stamp log=$build/$1.log one line part parts=' ' count=0 total
-    local place=${build//\'/%27} # MSBuild would take the sign of "Lena's games" for the end of a text
+    local place=${build//\'/%27} # MSBuild would take the sign of "Lena's games" for the end of a text,
+    place=${place//,/%2C} place=${place//;/%3B} # and these for the end of an option
     total=$(needed_for "${@:2}" | sort -u | wc -l)
     show_step "Building the game"
     touch "$stamp.new" # before the build: a file that changes meanwhile is newer

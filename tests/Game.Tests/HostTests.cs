@@ -67,6 +67,34 @@ public class HostTests
         Assert.InRange(game.App.startGameTime, 1000 + 29_000, 1000 + 31_000); // the pause is no play time
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_speaks_and_what_lies_on_the_map_is_there_again_after_a_pause(bool isTalkOver)
+    {
+        const int Alto = 1, Reina = 2, Left = 1, Right = 2;
+        using var game = new GameDriver();
+        game.GoTo("katze:inn-desk");
+        game.Step(30);
+        game.Core.bup_set(game.App, Alto, Left, -1, 0);
+        game.Core.bup_set(game.App, Reina, Right, -1, 0);
+        int[] slots = [ImageSlot.Things, ImageSlot.Portraits + Left, ImageSlot.Portraits + Right];
+        if (isTalkOver)
+        {
+            game.Core.bup_init(game.App);
+            slots = [ImageSlot.Things];
+        }
+        var before = Pictures();
+
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise) { On = true });
+        game.Step(5);
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise));
+        game.Step(60);
+        Assert.Equal(before, Pictures());
+
+        string Pictures() => string.Join(' ', slots.Select(slot => game.Core.tex_tbl[slot]?.Name ?? "nobody"));
+    }
+
     [Fact]
     public void Without_the_focus_the_game_goes_on_unheard()
     {

@@ -104,7 +104,10 @@ public partial class gameSystem
     {
         if (app.gamPha == Pha.Farm)
             LoadFarmSheets(app);
-        if (app.bup_read_idx == -1)
+        for (var place = 0; place < app.bupImg.Length; place++)
+            if (app.bupImg[place] != 0)
+                LoadPortraitPicture(app, app.bupImg[place], place, PortraitNumbers.IsPicture(app.bupImg[place]));
+        if (app.bup_read_idx == -1 || HasPortrait(app))
             return;
         const int FirstWithoutPatterns = 15;
         var (patterns, first, picture) = app.bup_read_idx < FirstWithoutPatterns

@@ -68,14 +68,19 @@ public partial class gameSystem
     void LoadPortrait(GameLib app, int num, int pos, bool isPicture)
     {
         var row = PortraitRow(num);
-        var slot = ImageSlot.Portraits + (isPicture ? 0 : pos);
-        var picture = isPicture ? tbg_img_tbl[num - PortraitNumbers.FirstPicture] : num - 1;
-        LoadPortraitPicture(app, slot, null, SheetStart.None, picture);
-        (app.bup_read_idx, app.bup_read_img_idx) = ((short)picture, (short)slot);
+        LoadPortraitPicture(app, num, pos, isPicture);
         (app.bupNum[pos], app.bupChr[pos]) = (row[0], row[2]);
         (app.bupImg[pos], app.bupOldNum[pos], app.bupCnt[pos]) = ((sbyte)num, (sbyte)num, 0);
         app.bup_active_alpha = 0;
         ClearTypeBustupBase(app, pos);
+    }
+
+    void LoadPortraitPicture(GameLib app, int num, int pos, bool isPicture)
+    {
+        var place = isPicture ? 0 : pos;
+        var picture = isPicture ? tbg_img_tbl[num - PortraitNumbers.FirstPicture] : num - 1;
+        LoadPortraitPicture(app, ImageSlot.Portraits + place, null, SheetStart.None, picture);
+        (app.bup_read_idx, app.bup_read_img_idx) = ((short)picture, (short)place);
     }
 
     void PlacePortrait(GameLib app, int num, int pos, bool isPicture)

@@ -57,6 +57,28 @@ public class FieldWalkTests
         }
     }
 
+    /// <summary>He stands below a wall's corner, a fraction of a pixel off.</summary>
+    [Theory]
+    [InlineData("Up 26, Up+Right 10, Down+Right 32")]
+    [InlineData("Up 11, Down+Left 10, Down+Right 28")]
+    [InlineData("Up 34, Up+Right 25, Down+Right 35")]
+    public void Who_has_leaned_on_a_wall_walks_on_as_long_as_he_wants(string way)
+    {
+        using var stage = new FieldStage([.. Enumerable.Repeat(".............", 5), "......#......", .. Enumerable.Repeat(".............", 5)]);
+        stage.Add(6, 6);
+        Key[] keys = [];
+        foreach (var part in way.Split(", "))
+        {
+            Array.ForEach(keys, stage.Game.Release);
+            keys = [.. part.Split(' ')[0].Split('+').Select(Enum.Parse<Key>)];
+            Array.ForEach(keys, stage.Game.Hold);
+            stage.Game.Step(int.Parse(part.Split(' ')[1], CultureInfo.InvariantCulture));
+        }
+        var before = (stage.LeaderX, stage.LeaderY);
+        stage.Game.Step(30);
+        Assert.NotEqual(before, (stage.LeaderX, stage.LeaderY));
+    }
+
     [Theory]
     [InlineData("#", 0)]
     [InlineData("~", 0)]

@@ -542,8 +542,8 @@ public partial class gameSystem
         if (Vertical(vec) == 0)
             app.ply_fmov_y[num] = app.gchr_y[num] << 16;
         int nowX = app.ply_fmov_x[num] >> 16, nowY = app.ply_fmov_y[num] >> 16;
-        int x = Horizontal(vec) > 0 ? Up(nowX, unit) : Horizontal(vec) < 0 ? Down(nowX, unit) : nowX;
-        int y = Vertical(vec) > 0 ? Up(nowY, unit) : Vertical(vec) < 0 ? Down(nowY, unit) : nowY;
+        int x = Horizontal(vec) > 0 ? Down(nowX, unit) + unit : Horizontal(vec) < 0 ? Up(nowX, unit) - unit : nowX;
+        int y = Vertical(vec) > 0 ? Down(nowY, unit) + unit : Vertical(vec) < 0 ? Up(nowY, unit) - unit : nowY;
         var ahead = talk_chk(app, num, x, y, vec, 0);
         if (ahead >= 0 && ahead < GameLib.MapCharacters)
         {

@@ -92,6 +92,36 @@ public class FieldMenuTests
         Assert.True(stage.LeaderX > x, "the leader walks again");
     }
 
+    /// <summary>By the stick, which leans a little to the side, too.</summary>
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    public void The_menu_opens_on_the_way_and_what_still_leads_the_party_chooses_nothing_there(Hand hand)
+    {
+        using var stage = OnMeadow();
+        var game = stage.Game;
+        stage.App.sys_save[SysByte.KeyCursor] = 1;
+        Lead(-1);
+        game.Step(15);
+        game.Press(hand, Key.V);
+        game.StepUntil(() => MenuHands.IsAwake(EPrefab.Menu00_TOP), 120);
+        game.Step(120);
+        var first = InputFocus.Instance!.Focused;
+        Lead(0);
+        game.Step(30);
+        Assert.Same(first, InputFocus.Instance.Focused);
+        Lead(-1);
+        game.Step(5);
+        Assert.NotSame(first, InputFocus.Instance.Focused);
+
+        void Lead(int upwards)
+        {
+            if (hand == Hand.Pad)
+                game.Runtime.Input.Post(new InputEvent(InputEventKind.PadPresence) { On = true });
+            game.Runtime.Input.Post(hand == Hand.Pad ? InputEvent.OfStick(0, new(upwards * 0.5f, upwards * 0.85f)) : InputEvent.OfKey(Key.Down, upwards != 0));
+        }
+    }
+
     [Fact]
     public void Whoever_opens_the_menu_while_another_screen_still_fades_gets_out_of_it()
     {

@@ -1,4 +1,5 @@
 using GKey;
+using RoREZ;
 using Valtena.Engine;
 
 /// <summary>How far the stick must lean to count as a direction button.</summary>
@@ -172,7 +173,8 @@ public partial class gameSystem
         else
         {
             var angle = search_deg4096(100, 100, (x + 1000) / 10, (y + 1000) / 10);
-            real_ana_key = DirectionOf(283 - angle & 4095, straight: 566);
+            var straight = Bridge.Instance.IsActive ? 1024 : 566; // a cursor never goes slantwise: in lists, sideways means a whole page
+            real_ana_key = DirectionOf(straight / 2 - angle & 4095, straight);
         }
         (chk_real_ana_key, chk_real_ana_key_old) = (real_ana_key, real_ana_key_old);
         chk_real_ana_key_trg = real_ana_key_trg = real_ana_key & ~real_ana_key_old;

@@ -1,3 +1,5 @@
+using RoREZ;
+
 /// <summary>Keys that are still held after a door or a fall, and those that were pressed before one could walk again.</summary>
 public partial class gameSystem
 {
@@ -25,6 +27,21 @@ public partial class gameSystem
         else if (areKeysRead && --heldOff.Steps == 0)
             heldOff = default;
         app.joy &= ~heldOff.Keys;
+    }
+
+    /// <summary>Directions in which the party was led when a screen opened over it: they choose nothing there until they have been let go of.</summary>
+    long heldSinceBeforeScreen;
+
+    bool wasScreenOpen;
+
+    void IgnoreKeysOfTheWay(GameLib app)
+    {
+        var isOpen = Bridge.Instance.IsActive;
+        if (isOpen && !wasScreenOpen)
+            heldSinceBeforeScreen = Keys.Directions;
+        wasScreenOpen = isOpen;
+        heldSinceBeforeScreen &= real_ana_key;
+        app.joyCnt &= ~heldSinceBeforeScreen;
     }
 
     /// <summary>A direction that was pressed while the map came out of the black after a fight, and for how many steps.</summary>

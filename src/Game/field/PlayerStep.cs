@@ -80,10 +80,15 @@ public partial class gameSystem
 
     bool TakesPrologue(GameLib app)
     {
-        if ((app.joy & Keys.Directions) == 0 && IsButtonDownSoftKey(SoftKey.Back))
+        if (IsButtonDownSoftKey(SoftKey.Back))
         {
-            app.joy |= Keys.Back;
-            app.joyTrg |= Keys.Back;
+            if ((app.joy & Keys.Directions) != 0)
+                AskForMenu(app); // once the step is done
+            else
+            {
+                app.joy |= Keys.Back;
+                app.joyTrg |= Keys.Back;
+            }
         }
         UpdateMoveKeyWorpOut(app);
         if (Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0)

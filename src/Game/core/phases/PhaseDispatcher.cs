@@ -92,6 +92,7 @@ public partial class gameSystem
     {
         old_font_size = font_size = 18;
         key_proc(app);
+        IgnoreKeysOfTheWay(app);
         if (app.keep_data_chk_start != 0)
             chr_soubi_keep(app);
         zoom_normal_flg = 0;

@@ -127,6 +127,25 @@ public class FrontChangeTests
         Assert.DoesNotContain((app.gchr_x[0], app.gchr_y[0]), Enumerable.Range(0, 5).Select(i => (app.fairy_x[i], app.fairy_y[i])));
     }
 
+    /// <summary>レイナ leads to the gate that only アルト goes through. He has stood in front in the scene before.</summary>
+    [Fact]
+    public void Where_one_sees_it_two_change_places_on_foot_and_nobody_vanishes()
+    {
+        const short Reina = 1;
+        using var way = new StoryWay();
+        var (game, app) = (way.Game, way.App);
+        game.GoToTitle();
+        game.Core.BeginAt(app, game.Before("gate-room:gate-middle") with { Time = new(4, 5) });
+        app.scr_hensu[Hensu.Leader] = Reina;
+        game.StepUntil(() => app.gamPha == Pha.Field);
+        way.ReadOn();
+        Assert.True(app.change.Frames > 0 && !app.fairy_narabi.Contains(Reina), "back to her place in front");
+        game.Hold(Key.Up);
+        game.StepUntil(() => app.fairy_narabi.Contains(Reina));
+        game.Release(Key.Up);
+        Assert.True(app.change.Left > 0 && app.scr_flg[Flg.FairyMayLeave] != 0, "and to his in the line");
+    }
+
     static void LeaveMenu(FieldStage stage)
     {
         new MenuHands(stage.Game, Hand.Keys).OpenMenu();

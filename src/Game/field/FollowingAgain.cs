@@ -24,7 +24,8 @@ public partial class gameSystem
     {
         const int InSight = 10 * GameLib.CellSize, Hero = 0;
         var places = app.letGo.ToArray();
-        places[Hero] ??= places[app.scr_hensu[Hensu.Leader]]; // whoever else is in front goes on from where he has stood in the scene: they change places
+        var hasStoodInFront = places[Hero] == null;
+        places[Hero] ??= places[app.scr_hensu[Hensu.Leader]]; // whoever else leads goes on from where he has stood in the scene
         fairy_init(app);
         for (var i = 0; i < app.fairy_narabi.Length; i++)
         {
@@ -34,6 +35,8 @@ public partial class gameSystem
             app.fairy_astray[i] = (place.X, place.Y) != (app.fairy_x[i], app.fairy_y[i]);
             (app.fairy_x[i], app.fairy_y[i]) = (place.X, place.Y);
             app.fairy_disp_muki[i] = place.Facing;
+            if (app.fairy_narabi[i] == Hero && hasStoodInFront)
+                ChangePlaces(app, i);
         }
     }
 

@@ -17,6 +17,7 @@ public partial class gameSystem
         app.fairy_stat = Gathered;
         Array.Clear(app.letGo);
         Array.Clear(app.fairy_astray);
+        app.change = default;
         Array.Fill(app.fairy_log_x, app.gchr_x[leader]);
         Array.Fill(app.fairy_log_y, app.gchr_y[leader]);
         Array.Fill(app.fairy_log_h, level);
@@ -94,9 +95,12 @@ public partial class gameSystem
         var x = app.gchr_ofs_x[leader] + app.fairy_x[num] + app.map_write_ofx + app.map_stop_err_ofx - app.scr_x - screen_ofx;
         var y = app.gchr_ofs_y[leader] + app.fairy_y[num] + app.map_write_ofy - (isDispHoseiY(app, leader) ? 10 : 0) - app.scr_y - screen_ofy
             - app.gchr_ofy[leader] - app.gchr_z[leader] / HeightUnit;
-        var facing = FollowerFacing(app, num);
-        var stands = (StandsStill(app, leader) && !(app.gchr_image_num[leader] == 1 && app.mini_map_wait != 0))
-            || (app.gchr_flg[leader] & (ChrFlg.Idle | ChrFlg.OnIce)) != 0;
+        var (asideX, asideY) = OnTheWay(app, num);
+        (x, y) = (x + asideX, y + asideY);
+        var turned = FacingOnTheWay(app, num);
+        var facing = turned ?? FollowerFacing(app, num);
+        var stands = turned == null && (StandsStill(app, leader) && !(app.gchr_image_num[leader] == 1 && app.mini_map_wait != 0)
+            || (app.gchr_flg[leader] & (ChrFlg.Idle | ChrFlg.OnIce)) != 0);
         var pattern = stands ? chr_pat_get_sub(app, app.image_ptn[image] + gchr_idling_ofs_get(image, facing), facing, app.gchr_ptn_cnt[leader])
             : chr_pat_get(app, image, facing, app.gchr_ptn_cnt[leader]);
         var opacity = m_MapInEveTyp == EMapInEveTyp.HidePlayer ? app.gchr_alpha[leader] : OpacityOfFirst(app, image, 100);

@@ -48,6 +48,7 @@ public partial class gameSystem
     /// <summary>The main pass.</summary>
     public void char_disp(GameLib app)
     {
+        app.change.Left = Math.Max(app.change.Left - 1, 0);
         char_map_spr_draw(app, Drawn.Lower);
         gchr_rinsetu_idx = -1;
         var count = 0;
@@ -179,6 +180,8 @@ public partial class gameSystem
             + (app.gchr_add_pru_cnt[num] != 0 ? app.gchr_add_pru[num] : 0);
         var height = app.gchr_z[num] / 4096;
         var ground = app.gchr_y[num] + app.map_write_ofy - app.scr_y - screen_ofy + app.gchr_ofs_y[num] - (isDispHoseiY(app, num) ? Drawn.Raised : 0);
+        if (num == app.plyIdx && OnTheWay(app, InFront) is var (asideX, asideY))
+            (x, ground) = (x + asideX, ground + asideY);
         var y = ground - app.gchr_ofy[num] - height;
         if (app.gchr_ofy_tim[num] > 0 && --app.gchr_ofy_tim[num] == 0)
             app.gchr_ofy[num] = 0;
@@ -248,7 +251,8 @@ public partial class gameSystem
             facing = app.gchr_talk_flg[num];
         if (IsOnLadder(app, app.gchr_x[num] + GameLib.CellSize / 2, app.gchr_y[num] + GameLib.CellSize / 2))
             facing = Direction.Up;
-        facing = gchr_endless_rotate_ctrl(app, num, facing);
+        var turned = num == app.plyIdx ? FacingOnTheWay(app, InFront) : null;
+        facing = turned ?? gchr_endless_rotate_ctrl(app, num, facing);
         gchr_kubifuri_ctrl(app, num);
         gchr_endless_puru_ctrl(app, num);
         gchr_endless_jump_ctrl(app, num);
@@ -261,7 +265,7 @@ public partial class gameSystem
         }
         var isMirrored = (IsGchrHantenMuki(facing) && IsDMapIdlingChr(image)) || (app.gchr_flg2[num] & ChrFlg2.Mirrored) != 0;
         app.trans_mode = (short)(app.gchr_ang[num] + (isMirrored ? 4 : 0));
-        var pattern = IsIdling(app, num)
+        var pattern = turned == null && IsIdling(app, num)
             ? chr_pat_get_sub(app, app.image_ptn[image] + gchr_idling_ofs_get(image, facing), facing, app.gchr_ptn_cnt[num])
             : chr_pat_get(app, image, facing, app.gchr_ptn_cnt[num]);
         if (evePtnCtrl?.IsActive(num) == true)

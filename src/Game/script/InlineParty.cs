@@ -38,8 +38,7 @@ public partial class gameSystem
                 TakeOldPlace(app, first);
                 return true;
             case ("CSET", EachFrame):
-                var shown = first == Chosen ? app.scr_hensu[Hensu.PartyOrder] : first >= Growing ? app.scr_hensu[Hensu.Leader] : first;
-                app.image_ptn[1] = (short)get_ply_ptn(app, shown);
+                ShowInFront(app, first == Chosen ? app.scr_hensu[Hensu.PartyOrder] : first >= Growing ? app.scr_hensu[Hensu.Leader] : first);
                 return true;
             case ("CPOSI", EachFrame):
                 if (hen_narabi_idx_get(app, first, -1) != -1 && second is >= 0 and <= FormationCells)

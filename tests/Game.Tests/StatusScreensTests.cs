@@ -228,6 +228,19 @@ public class StatusScreensTests
         Assert.Equal("アルカ", game.Core.get_chr_name(game.App, 0));
     }
 
+    [Fact]
+    public void Every_doll_has_its_own_face_beside_its_battery()
+    {
+        const int RedDollWithPonytail = 2;
+        using var stage = FieldMenuTests.OnMeadow();
+        var player = new MenuHands(stage.Game, Hand.Keys);
+        player.OpenStatus();
+        player.ReturnTo(EPrefab.Menu00_TOP);
+        player.Do("left down decide down"); // to レイナ
+        var faces = Bridge.Instance.GetView(1)!.Object.FindDeep("doll_face")!.Children;
+        Assert.Equal(RedDollWithPonytail, Enumerable.Range(0, faces.Count).Single(i => faces[i].Active));
+    }
+
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Pad)]

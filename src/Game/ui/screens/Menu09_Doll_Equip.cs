@@ -123,7 +123,7 @@ namespace RoREZ
             var skill = DollCtrl.GetEquipSkill(chr).Skill;
             m_equipButton[ChipOfSkill].Row.SetSkill(DollPartRow.SkillFacts.Of(m_InfoSkill, skill, chr, DollCtrl.GetSkillRange(chr, skill)));
             m_Battery.SetBattery(DollCtrl.GetBattery(chr), DollCtrl.GetBatteryMaxPercent(chr));
-            m_Battery.SetFaceActive(chr);
+            m_Battery.SetFaceActive(DollCtrl.GetDollNumber(chr));
             UiButton.Show(doll, atlas.GetSprite($"doll_{chr + 1}")); // where no figure can be shown
             doll.Enabled = false;
             ShowFigure(chr);

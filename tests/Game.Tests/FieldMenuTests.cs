@@ -113,6 +113,12 @@ public class FieldMenuTests
         Lead(-1);
         game.Step(5);
         Assert.NotSame(first, InputFocus.Instance.Focused);
+        first = InputFocus.Instance.Focused;
+        Lead(0);
+        game.Step(3);
+        game.Runtime.Input.Post(InputEvent.OfStick(0, new(0, -0.45f))); // it swings before it rests
+        game.Step(10);
+        Assert.Same(first, InputFocus.Instance.Focused);
 
         void Lead(int upwards)
         {

@@ -2,10 +2,14 @@ using GKey;
 using RoREZ;
 using Valtena.Engine;
 
-/// <summary>How far the stick must lean to count as a direction button.</summary>
+/// <summary>How far the stick must lean.</summary>
 file static class PadStick
 {
+    /// <summary>To count as a direction button.</summary>
     public const float AsButton = 0.4f;
+
+    /// <summary>In thousandths, to move a cursor, and to be at rest again: a calm flick is one step, and letting go is none.</summary>
+    public const int MovesCursor = 500, LetsGo = 350;
 }
 
 /// <summary>Counts as long as the player uses keys or a pad.</summary>
@@ -65,7 +69,8 @@ public partial class gameSystem
         return false;
     }
 
-    bool LeansTowards(int button) => sys_key_clr_time <= 0 && button switch
+    /// <summary>Not for a screen's cursor, which asks more of the stick.</summary>
+    bool LeansTowards(int button) => sys_key_clr_time <= 0 && !Bridge.Instance.IsActive && button switch
     {
         PadKey.Up => GKEY.GetAxis("DpadY") > PadStick.AsButton,
         PadKey.Down => GKEY.GetAxis("DpadY") < -PadStick.AsButton,
@@ -162,7 +167,9 @@ public partial class gameSystem
         real_ana_key_old = real_ana_key;
         real_ana_key = 0;
         var (x, y) = ((int)(get_ana_key_x() * 1000), (int)(get_ana_key_y() * 1000));
-        var centred = Math.Abs(x) <= 99 && Math.Abs(y) <= 99;
+        var movesCursor = Bridge.Instance.IsActive;
+        var centred = movesCursor ? Math.Max(Math.Abs(x), Math.Abs(y)) < (real_ana_key_old != 0 ? PadStick.LetsGo : PadStick.MovesCursor)
+            : Math.Abs(x) <= 99 && Math.Abs(y) <= 99;
         if (centred)
         {
             var held = DirectionButton(PadKey.Up, Keys.Up) | DirectionButton(PadKey.Down, Keys.Down) | DirectionButton(PadKey.Right, Keys.Right)
@@ -173,7 +180,7 @@ public partial class gameSystem
         else
         {
             var angle = search_deg4096(100, 100, (x + 1000) / 10, (y + 1000) / 10);
-            var straight = Bridge.Instance.IsActive ? 1024 : 566; // a cursor never goes slantwise: in lists, sideways means a whole page
+            var straight = movesCursor ? 1024 : 566; // a cursor never goes slantwise: in lists, sideways means a whole page
             real_ana_key = DirectionOf(straight / 2 - angle & 4095, straight);
         }
         (chk_real_ana_key, chk_real_ana_key_old) = (real_ana_key, real_ana_key_old);

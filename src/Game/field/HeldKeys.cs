@@ -40,7 +40,7 @@ public partial class gameSystem
         if (isOpen && !wasScreenOpen)
             heldSinceBeforeScreen = Keys.Directions;
         wasScreenOpen = isOpen;
-        heldSinceBeforeScreen &= real_ana_key;
+        heldSinceBeforeScreen &= real_ana_key | app.joy; // joy keeps a key for one frame more when it is let go
         app.joyCnt &= ~heldSinceBeforeScreen;
     }
 

@@ -175,7 +175,7 @@ public partial class gameSystem
     /// <summary>Who is asked while he walks does not choose another answer by that: a key counts once it has been let go.</summary>
     void MoveChoice(GameLib app, int options)
     {
-        app.heldSinceBeforeQuestion &= real_ana_key; // joy is blank in a question's first frames
+        app.heldSinceBeforeQuestion &= real_ana_key | app.joy; // joy is blank in a question's first frames, but keeps a key for one more when it is let go
         var keys = app.joyCnt & ~app.heldSinceBeforeQuestion;
         var (next, previous) = IsBoxShown(app) ? (Keys.Right | Keys.Down, Keys.Left | Keys.Up) : (Keys.Down, Keys.Up); // a box has its options side by side
         var move = (keys & next) != 0 ? 1 : (keys & previous) != 0 ? options - 1 : 0;

@@ -168,16 +168,14 @@ public partial class gameSystem
             snd_req_sub(app, Se.Refused, Slb.AudioTable.CH_SE);
     }
 
-    /// <summary>Whoever or whatever the leader stands on, or a ship on the water right before him.</summary>
+    /// <summary>Whoever or whatever the leader stands on, or a ship on the water beside him, wherever he looks.</summary>
     int VehicleAhead(GameLib app)
     {
-        const int Half = GameLib.CellSize / 2;
         var leader = app.plyIdx;
         var found = talk_chk(app, leader, app.gchr_x[leader], app.gchr_y[leader], app.gchr_move_muki[leader], Ride.Search);
         if (found != -1 || app.scr_flg[Flg.Vehicle] != Vehicle.OnFoot || !IsMet(app, Ride.Ship) || world_flg_ride_map_get(app, Ride.Ship) == 0)
             return found;
-        var (x, y) = Beside(app.gchr_x[leader], app.gchr_y[leader], app.gchr_muki[leader] & 3, GameLib.CellSize);
-        return Math.Abs(app.gchr_x[Ride.Ship] - x) < Half && Math.Abs(app.gchr_y[Ride.Ship] - y) < Half ? Ride.Ship : -1;
+        return IsRightBeside(WayTo(app, Ride.Ship)) ? Ride.Ship : -1;
     }
 
     void Board(GameLib app, int vehicle)

@@ -151,7 +151,7 @@ public partial class gameSystem
     /// <summary>A short press chooses one of the open buttons; whoever holds the arrow has seen enough and walks on.</summary>
     bool MeansToWalk(GameLib app)
     {
-        const int Held = 14;
+        const int Held = 24;
         stepsOfArrow = (app.joy & Keys.Directions) != 0 ? stepsOfArrow + 1 : 0;
         return stepsOfArrow > (areButtonsLeftByMouse ? 0 : Held);
     }

@@ -381,6 +381,21 @@ public class ClickedWayTests
         Assert.Equal(looks, game.App.gchr_muki[0]);
     }
 
+    /// <summary>To somebody behind his desk, and to a heap as wide as a room.</summary>
+    [Theory]
+    [InlineData("katze", 2, 177, 61, 31, 28)]
+    [InlineData("head", 4, 30, 8, 53, 51)]
+    public void Who_walks_straight_to_what_he_clicks_talks_there_too(string map, int act, int value, int x, int y, int clickedY)
+    {
+        using var way = new StoryWay();
+        way.BeginAt(map, act, value);
+        way.Game.Core.gctrl_chara_worp(way.App, 0, x * Cell, y * Cell, Direction.Up);
+        way.Game.Step(60);
+        way.App.sys_save[SysByte.MoveMode] = MoveMode.Straight;
+        way.Game.ClickCell(x, clickedY, 5);
+        way.Game.StepUntil(() => way.App.scr_msg_wait != 0, 120);
+    }
+
     /// <summary>Its door or its roof is clicked, from behind it, from beside it, and from further away.</summary>
     [Theory]
     [InlineData("dachs:blue-house:4/76", 25, 14, 23, 12, 15)]

@@ -81,7 +81,7 @@ public partial class gameSystem
         else if (IsBesideTapped(app))
             who = app.ply_next_talk_id;
         var isAtGoal = who != -1 && !IsBelowTapped(app, who) && !IsBesideDoorOfTapped(app, who) && (who == met || (who == app.ply_next_talk_id && (WalksStraight(app) || !IsAtCorner(app, who))))
-            && app.gchr_x[leader] % cell == 0 && app.gchr_y[leader] % cell == 0;
+            && (WalksStraight(app) || (app.gchr_x[leader] % cell == 0 && app.gchr_y[leader] % cell == 0));
         var isKey = (app.joyTrg & (Commands.Talk | Commands.Look)) != 0 || (app.joy & Keys.Confirm) != 0 || app.magTrg != 0;
         if (!isKey && !isAtGoal)
             return (app.gchr_flg[leader] & ChrFlg.Carried) == 0;

@@ -137,10 +137,12 @@ public partial class gameSystem
     /// <summary>The leader stands right beside whom he has been sent to, whoever else is there.</summary>
     bool IsBesideTapped(GameLib app)
     {
-        if (app.ply_next_talk_id is < 2 or >= GameLib.MapCharacters || WalksStraight(app) || !HasTapTarget(app))
+        if (app.ply_next_talk_id is < 2 or >= GameLib.MapCharacters || !HasTapTarget(app))
             return false;
         var who = app.ply_next_talk_id;
         var (x, y) = WayTo(app, who);
-        return AnswersFromBeside(app, who) && gchr_chk_life(app, who) && Math.Abs(x) + Math.Abs(y) == GameLib.CellSize && (x == 0 || y == 0);
+        int far = Math.Max(Math.Abs(x), Math.Abs(y)), aslant = Math.Min(Math.Abs(x), Math.Abs(y));
+        return AnswersFromBeside(app, who) && gchr_chk_life(app, who)
+            && (WalksStraight(app) ? far <= GameLib.CellSize && aslant <= GameLib.CellSize / 2 : far == GameLib.CellSize && aslant == 0);
     }
 }

@@ -91,7 +91,9 @@ public partial class gameSystem
             else
             {
                 NoteCrossing(app, ref x, ref y);
-                ply_next_pos_set(app, x, y, StraightTarget(app, x, y));
+                var kind = StraightTarget(app, x, y);
+                AimAtCounter(app, ref kind, ref x, ref y);
+                ply_next_pos_set(app, x, y, kind);
             }
         }
         if (mjoy != 0 && (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1))
@@ -260,11 +262,8 @@ public partial class gameSystem
         var down = kind is not (TapTarget.Nothing or >= TapTarget.FirstWarp) ? 0 : IsDoormat(app, targetX, targetY) ? GameLib.CellSize : DownToDoor(app, targetX, targetY);
         if (down > 0)
             kind = RouteTarget(app, targetX, targetY += down);
-        else if (CounterBefore(app, kind) is >= 0 and var counter)
-        {
-            (targetX, targetY) = NearestPart(app, counter, app.gchr_x[kind], app.gchr_y[kind]); // beside its ends he would come behind it
-            kind = counter;
-        }
+        else
+            AimAtCounter(app, ref kind, ref targetX, ref targetY);
         if (kind >= TapTarget.FirstWarp && kind != TapTarget.OutOfReach && ledOnMap != app.scr_hensu[Hensu.Map])
             StayOnMap(app, x, y, ref kind, ref targetX, ref targetY);
         if (app.ply_next_pos_set_wait <= 0)

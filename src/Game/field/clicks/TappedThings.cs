@@ -192,10 +192,15 @@ public partial class gameSystem
         static int Part(int place, int first, int size) => Math.Clamp(place, first, first + Math.Max(size - GameLib.CellSize, 0));
     }
 
-    /// <summary>The counter to which one goes who has clicked on somebody; -1 for none, or for a leader who already stands beside him.</summary>
-    int CounterBefore(GameLib app, int who)
-        => CounterOf(app, who) is >= 0 and var counter
-            && Math.Abs(app.gchr_x[app.plyIdx] - app.gchr_x[who]) + Math.Abs(app.gchr_y[app.plyIdx] - app.gchr_y[who]) > GameLib.CellSize ? counter : -1;
+    /// <summary>Who has clicked on somebody behind a counter goes to the counter, unless he already stands beside him.</summary>
+    void AimAtCounter(GameLib app, ref int who, ref int x, ref int y)
+    {
+        if (CounterOf(app, who) is not (>= 0 and var counter)
+            || Math.Abs(app.gchr_x[app.plyIdx] - app.gchr_x[who]) + Math.Abs(app.gchr_y[app.plyIdx] - app.gchr_y[who]) <= GameLib.CellSize)
+            return;
+        (x, y) = NearestPart(app, counter, app.gchr_x[who], app.gchr_y[who]); // beside its ends he would come behind it
+        who = counter;
+    }
 
     /// <summary>Who answers for a counter or a stall, if he is seen beside it; otherwise whoever was asked about.</summary>
     int SpeakerFor(GameLib app, int thing)

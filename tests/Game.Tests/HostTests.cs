@@ -1,5 +1,6 @@
 using CGSYS;
 using Glb;
+using Slb;
 using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
@@ -93,6 +94,22 @@ public class HostTests
         Assert.Equal(before, Pictures());
 
         string Pictures() => string.Join(' ', slots.Select(slot => game.Core.tex_tbl[slot]?.Name ?? "nobody"));
+    }
+
+    [Fact]
+    public void The_music_waits_for_the_rest_of_a_jingle_after_a_pause()
+    {
+        const int Fanfare = 15, LastsLonger = 120;
+        using var game = new GameDriver();
+        game.GoTo("katze:inn-desk");
+        game.GoTo("katze:inn-desk"); // there is music now
+        game.Step(60);
+        game.Core.snd_req_sub(game.App, Fanfare, AudioTable.CH_ZIN);
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise) { On = true });
+        game.Step(60 * 30);
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise));
+        game.Step(LastsLonger);
+        Assert.Equal((true, 0), (Wk.mcamAudioSource.IsPlaying, Wk.mcamAudioSource.Volume));
     }
 
     [Fact]

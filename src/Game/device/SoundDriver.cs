@@ -43,7 +43,7 @@ public static class SndDrv
     static int loaded = GTbl.sample_table.Length;
 
     static bool isSilencedByJingle;
-    static double jingle_time_end;
+    static double jingle_time_end, heldAt;
 
     /// <summary>Where the music begins that was asked for during a jingle, in seconds; null: none waits for its end.</summary>
     static double? waiting;
@@ -290,6 +290,15 @@ public static class SndDrv
         isSilencedByJingle = Wk.mcamAudioSource.IsPlaying;
         if (isSilencedByJingle)
             Wk.mcamAudioSource.Volume = 0;
+    }
+
+    /// <summary>A minimised game holds every sound: the music waits for the rest of the jingle, too.</summary>
+    public static void HoldJingle(bool isHeld)
+    {
+        if (isHeld)
+            heldAt = Now;
+        else
+            jingle_time_end += Now - heldAt;
     }
 
     static void StopJingle()

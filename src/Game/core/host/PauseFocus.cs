@@ -1,5 +1,6 @@
 using Glb;
 using RoREZ;
+using Slb;
 using Valtena.Engine;
 
 /// <summary>
@@ -34,6 +35,7 @@ public partial class GSYS
         isPaused = paused;
         pause_draw_cnt = BlackFramesOfPause;
         Runtime.Current.Audio.IsPaused = paused;
+        SndDrv.HoldJingle(paused);
         if (paused)
             Suspend(Wk.game_system);
         else

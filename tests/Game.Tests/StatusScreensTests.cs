@@ -163,8 +163,8 @@ public class StatusScreensTests
                 game.Press(Key.Enter);
                 break;
             case Hand.Pad:
-                foreach (var button in (PadButton[])[PadButton.West, PadButton.Right, PadButton.Down, PadButton.South, PadButton.Start])
-                    game.Press(button);
+                foreach (var button in (PadButton[])[PadButton.South, PadButton.East, PadButton.East, PadButton.Down, PadButton.South, PadButton.Start])
+                    game.Press(button); // the first key is marked at once, and back takes letters back
                 break;
             case Hand.Mouse:
                 player.Do("", "けす", "カ", "決定");

@@ -91,8 +91,7 @@ public sealed class TextInputTests : IDisposable
     [Fact]
     public void A_pad_is_enough_to_type()
     {
-        Press(PadButton.West); // アル
-        Press(PadButton.Right); // to the first key
+        Press(PadButton.West); // アル, and the first key is marked
         Press(PadButton.Down);
         Press(PadButton.South); // カ
         Press(PadButton.Left); // around the edge: marks

@@ -46,6 +46,9 @@ public sealed class InputState
     /// <summary>The mouse is what the player used last, not keys, a pad or fingers.</summary>
     public bool IsMouseLeading { get; private set; }
 
+    /// <summary>A pad is what the player used last.</summary>
+    public bool IsPadLeading { get; private set; }
+
     /// <summary>Turns of the wheel in this frame, away from the player positive.</summary>
     public float Wheel { get; private set; }
 
@@ -122,6 +125,14 @@ public sealed class InputState
             InputEventKind.Key or InputEventKind.PadButton or InputEventKind.Touch => false,
             InputEventKind.Stick => IsMouseLeading && happened.Place.Length() < Tremble,
             _ => IsMouseLeading,
+        };
+        IsPadLeading = happened.Kind switch
+        {
+            InputEventKind.PadButton => true,
+            InputEventKind.Stick => IsPadLeading || happened.Place.Length() >= Tremble,
+            InputEventKind.PadPresence => IsPadLeading && happened.On,
+            InputEventKind.Key or InputEventKind.Touch => false,
+            _ => IsPadLeading && !IsMouseLeading,
         };
     }
 

@@ -41,11 +41,19 @@ public sealed class NameKeys : Component
 
     readonly SceneObject[] keys = new SceneObject[Columns * Rows];
     int page, chosen = -1, heldFrames;
+    bool isErasing;
     (int X, int Y) heldWay;
 
     static char Katakana(char letter) => letter is >= 'ぁ' and <= 'ゖ' ? (char)(letter + KanaShift) : letter;
 
     static InputState Input => Runtime.Current.Input;
+
+    static PadButton BackButton => PadAssignment.StandInFor(PadButton.East);
+
+    static bool IsBackDown => Input.IsHeld(BackButton) || Input.WasReleased(BackButton);
+
+    /// <summary>A pad's back button belongs to the letters as long as there are any, and until it is let go after the last one.</summary>
+    public bool TakesBack => IsBackDown && (isErasing || Field.Text.Length > 0);
 
     /// <summary>The mouse was pressed on the keys in this frame.</summary>
     public bool IsUnderMouse
@@ -155,10 +163,14 @@ public sealed class NameKeys : Component
         Move();
         if (chosen >= 0 && Input.WasPressed(PadAssignment.StandInFor(PadButton.South)))
             Press(chosen);
-        if (Input.WasPressed(PadAssignment.StandInFor(PadButton.West)))
+        var takesBack = Input.WasPressed(BackButton) && Field.Text.Length > 0;
+        isErasing = takesBack || (isErasing && IsBackDown);
+        if (takesBack || Input.WasPressed(PadAssignment.StandInFor(PadButton.West)))
             Erase();
         if (Input.WasPressed(PadButton.Start))
             Field.EndEdit();
+        if (chosen < 0 && Input.IsPadLeading) // last: the press that has opened the keys is none on them
+            Choose(0);
     }
 
     void Move()

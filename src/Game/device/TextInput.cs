@@ -40,6 +40,9 @@ public sealed class TextInput : Component
         }
     }
 
+    /// <summary>A pad's back button takes letters back, and does not lead away.</summary>
+    public static bool TakesBack => m_instance?.keys.TakesBack == true;
+
     /// <summary>Before the pointers look for what lies below them.</summary>
     public override int Order => -1001;
 

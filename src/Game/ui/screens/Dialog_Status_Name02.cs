@@ -153,14 +153,14 @@ namespace RoREZ
 
     public sealed class Dialog_Status_Name02_Controller : ScreenController<Dialog_Status_Name02_View>
     {
-        /// <summary>Below, because a refused name must not count as back.</summary>
+        /// <summary>Below, because a refused name must not count as back, nor a letter that is taken back.</summary>
         protected override bool WatchesBack => false;
 
         protected override void Step()
         {
             m_View.Run();
             var isRefused = m_View.IsTyping && m_View.StepTyping();
-            if (Bridge.BackBtn.Run(!isRefused))
+            if (Bridge.BackBtn.Run(!isRefused && !TextInput.TakesBack))
             {
                 Bridge.Sound.PlaySe(ESound.Cancel);
                 End();

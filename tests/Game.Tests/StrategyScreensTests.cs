@@ -171,6 +171,18 @@ public class StrategyScreensTests
         player.ReturnTo(EPrefab.Menu04_Status_00);
     }
 
+    [Fact]
+    public void Tabs_stay_while_everybodys_tactics_are_asked_and_turn_again_afterwards()
+    {
+        using var stage = WithParty(4);
+        var player = new MenuHands(stage.Game, Hand.Pad);
+        player.OpenStatus();
+        player.Do("decide menu next back");
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu09_strategy02));
+        player.Do("next");
+        Assert.True(MenuHands.IsAwake(EPrefab.Menu09_Strategy));
+    }
+
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Pad)]

@@ -97,6 +97,8 @@ public sealed class Menu09_strategy02_View : SettingListView<ChoiceRow>, IStrate
     /// <summary>L and R turn what the cursor is on: members, or the pages while it is on the tabs.</summary>
     void Turn(int add)
     {
+        if (DisableButton)
+            return;
         if (InputFocus.Instance!.GetIsTabMode(Layer))
             InputFocus.Instance.SendCommandTabCursorAdd(add, isCheckSleep: true);
         else if (!IsChanging)

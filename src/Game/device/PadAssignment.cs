@@ -21,6 +21,8 @@ public static class PadAssignment
 
     const PadButton LeftOver = PadButton.RightTrigger;
 
+    const string NoName = "－";
+
     /// <summary>[button]: the one that stands in for it.</summary>
     static readonly PadButton[] standIns = new PadButton[(int)PadButton.Count];
 
@@ -52,7 +54,18 @@ public static class PadAssignment
 
     static PadButton ButtonOf(int number) => buttons[number - StickButton.FirstAction].Button;
 
-    public static string NameOf(int number) => IsNumber(number) ? buttons[number - StickButton.FirstAction].Name : "－";
+    public static string NameOf(int number) => IsNumber(number) ? buttons[number - StickButton.FirstAction].Name : NoName;
+
+    /// <summary>What stands on the button that does what this one usually does.</summary>
+    public static string NameOf(PadButton usual)
+    {
+        if (usual == PadButton.Start)
+            return "Start";
+        foreach (var (button, name) in buttons)
+            if (button == StandInFor(usual))
+                return name;
+        return NoName;
+    }
 
     /// <summary>The number of a button that went down in this frame, whatever it does; -1 for none.</summary>
     public static int Pressed(InputState input)

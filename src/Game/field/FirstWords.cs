@@ -52,21 +52,17 @@ public partial class gameSystem
         setFont(0, UsualFont);
     }
 
-    const int KeyMargin = 8, BesideKey = 8;
+    const int BesideKey = 8;
 
-    int WidthOfWord(int word) => str_getWidth(KeyFor(word)) + 2 * KeyMargin + BesideKey + str_getWidth(DeedOf(word));
+    int WidthOfWord(int word) => WidthOfKey(KeyFor(word)) + BesideKey + str_getWidth(DeedOf(word));
 
-    /// <summary>The key as one sees it on a keyboard, and what it does.</summary>
+    /// <summary>The key, and what it does.</summary>
     void DrawWord(GameLib app, int word, int x, int y, int shown)
     {
-        const int Top = 7, Height = 28, TextTop = 10, Key = 0x3A5A9C, Edge = 0x9CC4F0;
-        var (key, alpha) = (KeyFor(word), shown * 255 / 100);
-        var width = str_getWidth(key) + 2 * KeyMargin;
-        fillRectRGB(x, y + Top, width, Height, alpha << 24 | Edge, 0, 0);
-        fillRectRGB(x + 1, y + Top + 1, width - 2, Height - 3, alpha << 24 | Key, 0, 0);
-        __setColor(app, Rgb.White, alpha);
-        drawString_sub(app, key, x + KeyMargin, y + TextTop, 0);
-        drawString_sub(app, DeedOf(word), x + width + BesideKey, y + TextTop, 0);
+        const int Top = 7, Height = 28, TextTop = 10;
+        var key = KeyFor(word);
+        DrawKey(app, key, x, y + Top, Height, shown * 255 / 100);
+        drawString_sub(app, DeedOf(word), x + WidthOfKey(key) + BesideKey, y + TextTop, 0);
     }
 
     static string DeedOf(int word) => word switch { FirstWord.Walk => "歩く", FirstWord.Talk => "話す・調べる", _ => "メニュー" };

@@ -136,11 +136,23 @@ public class UiSoftButton : IMappedElement, ISelectable
 
     // Further keys that do the same while the layer's screens have the focus.
 
-    public void SetSpecialKeyX(int Layer) => InputFocus.SetSpecialKeyActionX(SelectActionInvoke, Layer);
+    public void SetSpecialKeyX(int Layer)
+    {
+        InputFocus.SetSpecialKeyActionX(SelectActionInvoke, Layer);
+        PadSign.Put(Root, PadButton.West);
+    }
 
-    public void SetSpecialKeyY(int Layer) => InputFocus.SetSpecialKeyActionY(SelectActionInvoke, Layer);
+    public void SetSpecialKeyY(int Layer)
+    {
+        InputFocus.SetSpecialKeyActionY(SelectActionInvoke, Layer);
+        PadSign.Put(Root, PadButton.North);
+    }
 
-    public void SetSpecialKeyStart(int Layer) => InputFocus.SetSpecialKeyActionStart(SelectActionInvoke, Layer);
+    public void SetSpecialKeyStart(int Layer)
+    {
+        InputFocus.SetSpecialKeyActionStart(SelectActionInvoke, Layer);
+        PadSign.Put(Root, PadButton.Start);
+    }
 
     internal void OnPointerDown()
     {

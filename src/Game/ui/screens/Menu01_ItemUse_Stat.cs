@@ -3,6 +3,7 @@ using DollSystem;
 using RoREZ.Config;
 using RoREZ.Elements;
 using RoREZ.Utility;
+using Valtena.Engine;
 using Valtena.Engine.Ui;
 
 namespace RoREZ;
@@ -111,6 +112,7 @@ public sealed class Menu01_ItemUse_Stat_View : ScreenView
     void ConnectKeys()
     {
         InputFocus.SetSpecialKeyActionX(() => TabClick(1 - m_TabList.TabSelected, ESound.Select), Layer);
+        m_TabList.ShowKey(PadButton.West);
         if (IsAllRangeItem)
         {
             m_CockpitList.ForEach(static cockpit => cockpit.SetCursorMode(ECursorMode.Select));

@@ -4,6 +4,7 @@ using RoREZ.Elements;
 using RoREZ.Menu11_ShopHimitu;
 using RoREZ.Parts;
 using RoREZ.Utility;
+using Valtena.Engine;
 using Valtena.Engine.Ui;
 
 namespace RoREZ.Menu11_ShopHimitu
@@ -128,6 +129,7 @@ namespace RoREZ
             });
             InputFocus.SetFocusAdd(Layer, m_UiScrollListV, m_UiScrollListV.ScrollRect.Object, () => Selected(m_Selected, isLeft), isScrollV: true);
             InputFocus.SetSpecialKeyActionY(HelpButtonClick, Layer);
+            PadSign.Put(m_HelpButton.Root, PadButton.North);
             InputFocus.Instance!.FocusSet(m_UiScrollListV);
         }
 

@@ -36,6 +36,13 @@ public sealed class UseModeTabs
 
     public void SetOnClickAction(Action<int> action) => m_TabList.ForEach(tab => tab.SetOnClickAction(action));
 
+    /// <summary>The pad's button that leads from one to the other.</summary>
+    public void ShowKey(PadButton button)
+    {
+        if (m_TabList.Count > 1)
+            PadSign.Put(m_TabList[^1].Root, button);
+    }
+
     public void SetIcon(int tab, Sprite? sprite) => m_TabList[tab].SetIcon(sprite);
 
     public void TabClick(int no, ESound sndNo)

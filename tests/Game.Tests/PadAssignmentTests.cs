@@ -25,6 +25,7 @@ public class PadAssignmentTests
         game.Press(PadButton.East, 20);
         game.Step(20);
         Assert.Equal((11, 9), (game.Core.GetPadButton(game.App, 0), game.Core.GetPadButton(game.App, 1)));
+        Assert.Equal(("Ｂ", "Ａ"), (PadAssignment.NameOf(PadButton.South), PadAssignment.NameOf(PadButton.East))); // hints name them so
         Assert.DoesNotContain("ボタンを押す", game.Text);
         Assert.True(Bridge.Instance.IsActive); // the button has not led back
 

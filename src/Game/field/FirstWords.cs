@@ -75,8 +75,8 @@ public partial class gameSystem
         return word switch
         {
             FirstWord.Walk => hasPad ? "スティック・矢印キー" : "クリック・矢印キー",
-            FirstWord.Talk => hasPad ? "Ａ・Ｅｎｔｅｒ" : "クリック・Ｅｎｔｅｒ",
-            _ => hasPad ? "Ｘ・Ｖ" : "Ｖ",
+            FirstWord.Talk => hasPad ? $"{PadAssignment.NameOf(PadButton.South)}・Ｅｎｔｅｒ" : "クリック・Ｅｎｔｅｒ",
+            _ => hasPad ? $"{PadAssignment.NameOf(PadButton.West)}・Ｖ" : "Ｖ",
         };
     }
 }

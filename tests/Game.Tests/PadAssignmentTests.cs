@@ -34,11 +34,14 @@ public class PadAssignmentTests
         game.Press(PadButton.RightTrigger); // nothing had it
         game.Step(20);
         Assert.Equal([6, 9, 4, 8, 10, 7, 5], Enumerable.Range(0, 7).Select(function => game.Core.GetPadButton(game.App, function)));
-        game.Press(PadButton.RightTrigger);
-        game.StepUntil("ボタンを押す", 60);
-        game.Press(Key.Escape);
-        game.Step(20);
-        Assert.DoesNotContain("ボタンを押す", game.Text);
+        foreach (var givesUp in (Action[])[() => game.Press(Key.Escape), () => game.Press(PadButton.Start)])
+        {
+            game.Press(PadButton.RightTrigger);
+            game.StepUntil("ボタンを押す", 60);
+            givesUp();
+            game.Step(20);
+            Assert.DoesNotContain("ボタンを押す", game.Text);
+        }
 
         game.Press(Hand.Keys, "Up Enter"); // the usual ones again
         Assert.Equal([9, 11, 4, 8, 10, 7, 5], Enumerable.Range(0, 7).Select(function => game.Core.GetPadButton(game.App, function)));

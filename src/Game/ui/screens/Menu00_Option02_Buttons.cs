@@ -43,7 +43,7 @@ public sealed class Menu00_Option02_Buttons_View : SettingListView<ChoiceRow>
     protected override IReadOnlyList<string> GuideOf(int index)
         => index == reset
             ? [MSTR.pad_button_str[reset][1], "", ""]
-            : [MSTR.pad_button_str[index][1], "選んでから、割り当てたいボタンを押してください。", "ほかの操作が使っていたボタンとは、入れ替わります。"];
+            : [MSTR.pad_button_str[index][1], "選んでから、Ａ、Ｂ、Ｘ、Ｙ、ＬＢ、ＲＢ、ＬＴ、ＲＴのどれかを押してください。", "ほかの操作が使っていたボタンとは、入れ替わります。Ｓｔａｒｔでやめます。"];
 
     protected override bool HasSteps(int index) => false;
 
@@ -72,7 +72,7 @@ public sealed class Menu00_Option02_Buttons_View : SettingListView<ChoiceRow>
     }
 
     /// <summary>
-    /// Every frame while a button is awaited. A key, a click or some time end it, too. The button must be up again before it
+    /// Every frame while a button is awaited. Start, a key, a click or some time end it, too. The button must be up again before it
     /// does what it now stands for.
     /// </summary>
     public void Await()
@@ -83,7 +83,7 @@ public sealed class Menu00_Option02_Buttons_View : SettingListView<ChoiceRow>
             Core.SetPadButton(Bridge.app, functions[Selected], button);
             isEnding = true;
         }
-        isEnding |= input.WasPressed(Key.Escape) || input.WasPressed(Key.Backspace) || input.WasPressed(MouseButton.Left)
+        isEnding |= input.WasPressed(PadButton.Start) || input.WasPressed(Key.Escape) || input.WasPressed(Key.Backspace) || input.WasPressed(MouseButton.Left)
             || input.Touches.Count > 0 || !input.HasPad || Runtime.Current.Clock.SinceStart > waitsUntil;
         if (!isEnding || PadAssignment.IsAnyHeld(input) || input.IsHeld(MouseButton.Left) || input.Touches.Count > 0)
             return;

@@ -36,7 +36,7 @@ public partial class gameSystem
         var depth = PushPtnDraw(
             app, FieldButton.TitleFace, FieldButton.Left, FieldButton.Foot, FieldButton.Width, FieldButton.Height, 100, rgb, key, 0, isKyouseiOshikomi);
         DrawIconAndCaption(app, iconIdx, depth + 29, depth + 556, 55, rgb, mstr, depth + 101, depth + 566, 14);
-        DrawPadSign(app, PadButton.West, FieldButton.Left, FieldButton.Foot);
+        DrawKeySign(app, PadButton.West, FieldButton.Left, FieldButton.Foot);
         if (resetActiveLayer)
             DrawCameraResetActiveLayer();
     }

@@ -1,6 +1,6 @@
 using Valtena.Engine;
 
-/// <summary>Keys as one sees them on a keyboard or a pad. Screens have <see cref="RoREZ.PadSign"/>.</summary>
+/// <summary>Keys as one sees them on a keyboard or a pad. Screens have <see cref="RoREZ.KeySign"/>.</summary>
 public partial class gameSystem
 {
     const int KeyMargin = 8;
@@ -17,14 +17,26 @@ public partial class gameSystem
         drawString_sub(app, key, x + KeyMargin, y + TextTop, 0);
     }
 
-    /// <summary>At the corner of a button: which one of the pad does the same. It is there while a pad is in use.</summary>
-    void DrawPadSign(GameLib app, PadButton button, int x, int y)
+    /// <summary>What does the same as a button of the pad on what the player has in his hands; null for the mouse and fingers.</summary>
+    public string? KeyInHand(PadButton button)
+        => gameLibWork.sys_save[SysByte.KeyCursor] == 0 ? null : Runtime.Current.Input.IsPadLeading ? PadAssignment.NameOf(button) : button switch
+        {
+            PadButton.West => "Ｖ",
+            PadButton.North => "Ｃ",
+            PadButton.Start => "Ｔａｂ",
+            PadButton.LeftTrigger => "Ｐ",
+            PadButton.RightShoulder => "Ｅ",
+            _ => null,
+        };
+
+    /// <summary>At the corner of a button: which key or button of the pad does the same.</summary>
+    void DrawKeySign(GameLib app, PadButton button, int x, int y)
     {
         const int Height = 20, Font = 14, UsualFont = 18, Beside = 2, Above = 8;
-        if (!Runtime.Current.Input.IsPadLeading)
+        if (KeyInHand(button) is not { } key)
             return;
         setFont(0, Font);
-        DrawKey(app, PadAssignment.NameOf(button), x - Beside, y - Above, Height);
+        DrawKey(app, key, x - Beside, y - Above, Height);
         setFont(0, UsualFont);
     }
 }

@@ -139,19 +139,19 @@ public class UiSoftButton : IMappedElement, ISelectable
     public void SetSpecialKeyX(int Layer)
     {
         InputFocus.SetSpecialKeyActionX(SelectActionInvoke, Layer);
-        PadSign.Put(Root, PadButton.West);
+        KeySign.Put(Root, PadButton.West);
     }
 
     public void SetSpecialKeyY(int Layer)
     {
         InputFocus.SetSpecialKeyActionY(SelectActionInvoke, Layer);
-        PadSign.Put(Root, PadButton.North);
+        KeySign.Put(Root, PadButton.North);
     }
 
     public void SetSpecialKeyStart(int Layer)
     {
         InputFocus.SetSpecialKeyActionStart(SelectActionInvoke, Layer);
-        PadSign.Put(Root, PadButton.Start);
+        KeySign.Put(Root, PadButton.Start);
     }
 
     internal void OnPointerDown()

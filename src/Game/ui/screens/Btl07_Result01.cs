@@ -140,7 +140,7 @@ namespace RoREZ
             InputFocus.SetFocusAdd(Layer, list, list.ScrollRect.Object, static () => { }, isScrollV: true);
             InputFocus.Instance!.FocusSet(list);
             InputFocus.SetSpecialKeyActionY(ShowDetails, Layer);
-            PadSign.Put(details.Root, PadButton.North);
+            KeySign.Put(details.Root, PadButton.North);
         }
 
         void TapBeside()

@@ -88,7 +88,7 @@ public sealed class Menu02_CustomBugu_View : ListScreenView<ItemElements>
         m_customInfoLayout.KyoukaButton!.SetTextAll("強化する");
         m_customInfoLayout.KyoukaButton.SetOnClickListener(_ => OnClickButtonKyouka());
         InputFocus.SetSpecialKeyActionY(OnClickButtonKyouka, Layer);
-        PadSign.Put(m_customInfoLayout.KyoukaButton.Root, PadButton.North);
+        KeySign.Put(m_customInfoLayout.KyoukaButton.Root, PadButton.North);
     }
 
     protected override void ShowRow(ItemElements element, int index)

@@ -77,7 +77,7 @@ public sealed class Menu04_Status_00_View : ScreenView
         MakeWays(map);
         var rename = new UiButtonImgOnly(map.Get("name_henkou_sc_button"), 0);
         rename.SetOnClickListener(_ => Rename());
-        PadSign.Put(rename.Root, PadButton.Start);
+        KeySign.Put(rename.Root, PadButton.Start);
         ConnectKeys();
         Show(selectTabNo, isAtOnce: true);
     }

@@ -48,13 +48,13 @@ public sealed class Menu06_Trophy_View : RewardListView<MissionRow>
         last.SetOnClickAction(_ => Choose(ItemMax));
         last.Activate();
         InputFocus.SetSpecialKeyActionY(() => Choose(ItemMax), Layer);
-        PadSign.Put(last.Root, PadButton.North);
+        KeySign.Put(last.Root, PadButton.North);
         FindKeys(map);
         var pass = map.GetElement<UiSoftButton>("soft_sc_button_R");
         pass.SetOnClickAction(OpenPass);
         map.Get("soft_sc_button_R/bikkuri_icon").Active = info.IsBtlPassMissionCleared();
         InputFocus.SetSpecialKeyActionPlus(pass.SelectActionInvoke, Layer);
-        PadSign.Put(pass.Root, PadButton.LeftTrigger);
+        KeySign.Put(pass.Root, PadButton.LeftTrigger);
         FindList(map, "p_mission_button");
         ShowAll(0, 0);
     }

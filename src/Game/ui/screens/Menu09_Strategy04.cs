@@ -36,7 +36,7 @@ public sealed class Menu09_Strategy04_View : LineOrderView
         change = new UiButton(map.Get("replace_button"), PartyPlaces.Count);
         change.SetOnClickListener(_ => OpenFormations());
         InputFocus.SetSpecialKeyActionX(OpenFormations, Layer);
-        PadSign.Put(change.Root, PadButton.West);
+        KeySign.Put(change.Root, PadButton.West);
         var party = Bridge.Menu.GetListPartyMember();
         FindPlaces(map, "cha_side", party[Math.Clamp(Bridge.Instance.GetPhase(Layer), 0, party.Count - 1)]);
         InputFocus.SetFocusAdd(Layer, Places.Buttons, place => Focus(Places.Buttons[place]));

@@ -129,7 +129,7 @@ namespace RoREZ
             });
             InputFocus.SetFocusAdd(Layer, m_UiScrollListV, m_UiScrollListV.ScrollRect.Object, () => Selected(m_Selected, isLeft), isScrollV: true);
             InputFocus.SetSpecialKeyActionY(HelpButtonClick, Layer);
-            PadSign.Put(m_HelpButton.Root, PadButton.North);
+            KeySign.Put(m_HelpButton.Root, PadButton.North);
             InputFocus.Instance!.FocusSet(m_UiScrollListV);
         }
 

@@ -125,11 +125,11 @@ namespace RoREZ
             missions.SetOnClickListener(_ => OpenMissions());
             map.Get("p_m_ms_sc_button/bikkuri_icon").Active = info.IsTrophyMissionCleared();
             InputFocus.SetSpecialKeyActionR(OpenMissions, Layer);
-            PadSign.Put(missions.Root, PadButton.RightShoulder);
+            KeySign.Put(missions.Root, PadButton.RightShoulder);
             var premium = new UiButton(map.Get("pp_kaihou_sc_button"), 0);
             premium.SetOnClickListener(_ => OfferPremium());
             InputFocus.SetSpecialKeyActionY(OfferPremium, Layer);
-            PadSign.Put(premium.Root, PadButton.North);
+            KeySign.Put(premium.Root, PadButton.North);
             FindKeys(map);
             FindList(map, "btl_pass_data");
             m_UiScrollListV.SetActionLeftRight(_ => ChangePassType());

@@ -40,7 +40,7 @@ public sealed class UseModeTabs
     public void ShowKey(PadButton button)
     {
         if (m_TabList.Count > 1)
-            PadSign.Put(m_TabList[^1].Root, button);
+            KeySign.Put(m_TabList[^1].Root, button);
     }
 
     public void SetIcon(int tab, Sprite? sprite) => m_TabList[tab].SetIcon(sprite);

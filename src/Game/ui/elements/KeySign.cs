@@ -3,8 +3,8 @@ using Valtena.Engine.Ui;
 
 namespace RoREZ;
 
-/// <summary>Tells on a button that the cursor does not reach which one of the pad does the same. It is there while a pad is in use.</summary>
-public sealed class PadSign : Component
+/// <summary>Tells on a button that the cursor does not reach which key or button of the pad does the same, whichever of the two is in use.</summary>
+public sealed class KeySign : Component
 {
     const float Margin = 5;
 
@@ -12,14 +12,14 @@ public sealed class PadSign : Component
     SceneObject sign = null!;
     UiText text = null!;
 
-    /// <param name="button">By its usual meaning.</param>
+    /// <param name="button">The pad's, by its usual meaning.</param>
     public static void Put(SceneObject onto, PadButton button)
     {
-        if (onto.Get<PadSign>() is { } there)
+        if (onto.Get<KeySign>() is { } there)
             there.button = button;
-        else if (uGUIObject.Templates?.Create("PadSign", onto) is { } made)
+        else if (uGUIObject.Templates?.Create("KeySign", onto) is { } made)
         {
-            var added = onto.Add<PadSign>();
+            var added = onto.Add<KeySign>();
             (added.button, added.sign, added.text) = (button, made, UiMapper.Of(made).Get<UiText>("sign/TEXT1"));
             added.Show();
         }
@@ -27,10 +27,11 @@ public sealed class PadSign : Component
 
     void Show()
     {
-        sign.Active = Runtime.Current.Input.IsPadLeading;
-        if (!sign.Active)
+        var key = Glb.Wk.game_system.KeyInHand(button);
+        sign.Active = key != null;
+        if (key == null)
             return;
-        text.Text = PadAssignment.NameOf(button);
+        text.Text = key;
         sign.Children[0].Get<UiRect>()!.SetSize(text.RenderedSize.X + 2 * Margin, null);
     }
 

@@ -121,6 +121,28 @@ public class HostQuitTests
         game.StepUntil(() => game.App.game_end_flg == 0, 60);
     }
 
+    /// <summary>An explanation leaves no room for the question. Who doesn't read to its end closes the window once more.</summary>
+    [Fact]
+    public void The_window_closes_while_a_fight_is_being_explained()
+    {
+        using var game = new GameDriver();
+        BeginFight(game);
+        game.StepUntil(() => game.App.isBtlChartDraw);
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.CloseRequest));
+        game.Step(60);
+        Assert.False(game.Runtime.WantsToQuit);
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.CloseRequest));
+        game.Step();
+        Assert.True(game.Runtime.WantsToQuit);
+    }
+
+    static void BeginFight(GameDriver game)
+    {
+        game.GoTo("katze:fountain");
+        (game.Variables[Hensu.MessageGameState], game.Variables[Hensu.MonsterGroup], game.App.gamPha) = (1, 12, Pha.BattleEntry);
+        game.StepUntil(() => game.App.gamPha == Pha.Battle);
+    }
+
     /// <summary>The cursor begins on the answer that changes nothing.</summary>
     static void AnswerYes(GameDriver game)
     {

@@ -61,7 +61,7 @@ public partial class gameSystem
             if (Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, CloseQuestion, Runtime.Current.Quit, () => closing = Closing.No, CloseAnswers))
                 closing = Closing.Asked;
         }
-        else if (app.battle_flg || (app.gamPha == Pha.Field && !isBetweenMaps))
+        else if (app.battle_flg ? !Driver.IsDialogRunning : app.gamPha == Pha.Field && !isBetweenMaps)
         {
             closing = Closing.Asked;
             BeginQuitQuestion(app);

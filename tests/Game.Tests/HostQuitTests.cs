@@ -136,6 +136,38 @@ public class HostQuitTests
         Assert.True(game.Runtime.WantsToQuit);
     }
 
+    [Fact]
+    public void Who_closes_the_window_after_a_fight_and_stays_reads_its_result_where_he_was()
+    {
+        using var game = new GameDriver();
+        BeginFight(game);
+        RoREZ.Info.Chart.SetAllShown(game.App);
+        game.StepUntil(() => game.App.btl_pha == BtlPha.Command);
+        for (var enemy = game.App.btl_ply_max; enemy < game.App.btl_chr_max; enemy++)
+            game.App.btl_chr_hp[enemy] = game.App.btl_chr_hp_write[enemy] = 1;
+        game.App.btl_auto_flg_keep = true;
+        game.StepUntil("獲得GOLD", 6000);
+        game.Step(60);
+        var before = (game.App.gamPha, game.App.btl_pha, game.App.selPha);
+
+        foreach (var key in (ReadOnlySpan<Key>)[Key.Escape, Key.Enter])
+        {
+            game.Runtime.Input.Post(new InputEvent(InputEventKind.CloseRequest));
+            game.StepUntil("ゲームを終了しますか？");
+            game.Step(40);
+            game.Press(key);
+            game.StepUntil(() => !RoREZ.Driver.IsDialogRunning, 60);
+            game.Step(60);
+            Assert.Equal((before, false), ((game.App.gamPha, game.App.btl_pha, game.App.selPha), game.Runtime.WantsToQuit));
+        }
+        for (var i = 0; i < 5 && game.App.gamPha != Pha.Field; i++)
+        {
+            game.Press(Key.Enter);
+            game.Step(100);
+        }
+        Assert.Equal(Pha.Field, game.App.gamPha);
+    }
+
     static void BeginFight(GameDriver game)
     {
         game.GoTo("katze:fountain");

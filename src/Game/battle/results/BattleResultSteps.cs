@@ -46,6 +46,8 @@ public partial class gameSystem
     public void BtlResultCtrl(GameLib app)
     {
         const int Details = 1;
+        if (IsAskedToClose)
+            return; // the keys are for the question
         battleScreens.ReadResult(app);
         if (app.selView == Details)
         {

@@ -29,6 +29,9 @@ public partial class gameSystem
 
     Closing closing;
 
+    /// <summary>The question lies over the picture.</summary>
+    public bool IsAskedToClose => closing == Closing.Asked;
+
     static string ReturnQuestion => string.Join('\n', menu_sel_str_tbl[LeaveQuestion]!);
 
     /// <summary>First what was asked for, then the way back.</summary>
@@ -54,7 +57,11 @@ public partial class gameSystem
     /// <summary>Once a step. Open screens stay where they are, below the question.</summary>
     void AskToClose(GameLib app)
     {
-        if (closing != Closing.Wanted || app.game_end_flg != 0)
+        if (app.game_end_flg != 0)
+            return;
+        if (!IsGameOn(app) || (closing == Closing.Asked && !Driver.IsDialogRunning))
+            closing = Closing.No; // the game has gone, or the screens that the question lay on
+        if (closing != Closing.Wanted)
             return;
         if (Bridge.Instance.IsActive && !app.battle_flg)
         {

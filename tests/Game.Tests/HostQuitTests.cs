@@ -72,6 +72,28 @@ public class HostQuitTests
         game.StepUntil(() => game.App.gamPha == Pha.Title, 120);
     }
 
+    /// <summary>The view stood still there, on every map, until another scene led it.</summary>
+    [Fact]
+    public void Who_leaves_while_a_scene_leads_the_view_sees_himself_in_the_next_game()
+    {
+        using var game = new GameDriver();
+        var scene = new SceneObject("visitor").Add<SceneVisitor>();
+        scene.Go(SceneTake.Find(game.Runtime.Resources, "area-c:結ばれた道").Takes[0]);
+        game.StepUntil(game.Core.IsMoveViewPosition);
+        scene.Object.Destroy();
+        game.App.game_end_flg = 1;
+        game.StepUntil("タイトルへ戻りますか？");
+        game.Step(20);
+        AnswerYes(game);
+        game.StepUntil(() => game.App.gamPha == Pha.Title);
+
+        game.GoTo("katze:fountain");
+        game.Step(10);
+        var leader = game.PlaceInView(game.App.gchr_x[0], game.App.gchr_y[0]);
+        Assert.InRange(leader.X, 500, 600);
+        Assert.InRange(leader.Y, 250, 350);
+    }
+
     /// <summary>Whoever closes the window in the middle of a game may have meant another one.</summary>
     [Theory]
     [InlineData(false)]

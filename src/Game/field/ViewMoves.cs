@@ -29,9 +29,11 @@ public partial class gameSystem
         return true;
     }
 
+    /// <summary>It follows the leader again, also where a scene was left while it was on its way.</summary>
     public void ClearViewMove()
     {
         (m_ViewMoveX, m_ViewMoveY) = (0, 0);
+        (gameLibWork.view_object_x, gameLibWork.view_object_y) = (gameLibWork.view_x, gameLibWork.view_y);
         ClearViewPosition();
     }
 

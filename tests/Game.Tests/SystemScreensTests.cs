@@ -350,6 +350,13 @@ public class SystemScreensTests
         game.Press(Hand.Keys, "Right Right Right Enter Up Enter"); // the pad takes the keys and gives them back
         Assert.True(game.App.padPlaceX > place);
         Assert.Equal((20, 20), (game.App.sys_save[SysByte.PadAlpha], game.App.sys_save[SysByte.ButtonAlpha]));
+
+        place = game.App.padPlaceX;
+        Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, "ゲームを終了しますか？", () => { }, ["はい", "いいえ"]); // who closes the window, and stays
+        game.Press(Hand.Keys, "Left Right X");
+        Assert.DoesNotContain("ゲームを終了しますか？", game.Text);
+        Assert.Contains("操作パッド、ボタンの透明度設定", game.Text);
+        Assert.Equal(place, game.App.padPlaceX);
         game.Press(Hand.Keys, "X");
         Assert.Contains("移動キー位置と透明度", game.Text);
         game.Press(Hand.Keys, "Tab"); // the rights, and back

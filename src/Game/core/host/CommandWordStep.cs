@@ -52,7 +52,7 @@ public partial class gameSystem
         }
         if (Wk.gui_command_mode != 1)
             return;
-        var isEnd = menu_setting_ctrl(app, 0) != 0;
+        var isEnd = !Bridge.Instance.IsDialogRunning && menu_setting_ctrl(app, 0) != 0; // the question whether to quit has the keys for itself
         menu_setting_draw(app);
         if (!isEnd)
             return;

@@ -256,7 +256,7 @@ sealed class GameDriver : IDisposable
     public Vector2 PlaceInView(int x, int y)
     {
         var middle = new Vector2(VirtualScreen.MiddleX, VirtualScreen.MiddleY);
-        return (new Vector2(x - App.scr_x, y - App.scr_y) - middle) * Core.layer_zoom[1] + middle;
+        return (new Vector2(x - App.scr_x - Core.screen_ofx, y - App.scr_y - Core.screen_ofy) - middle) * Core.layer_zoom[1] + middle;
     }
 
     /// <summary>Clicks into the middle of a cell of the map.</summary>

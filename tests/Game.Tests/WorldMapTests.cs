@@ -86,14 +86,18 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
-    public void The_map_fills_a_window_that_gets_another_shape()
+    public void The_map_fills_a_window_that_gets_another_shape_and_clicks_lead_where_they_are_seen()
     {
         GoTo(World, 213, 66);
-        foreach (var (width, height, across) in new[] { (1280, 600, 1366), (1136, 640, 1136) })
+        game.Step(30);
+        foreach (var (width, height, across, column) in new[] { (1280, 600, 1366, 211), (1136, 640, 1136, 213) })
         {
             game.Runtime.Display.SetWindowSize(width, height);
             game.Step(5);
             Assert.Equal((across, across, (across - Cell) / 2), (game.Core.screen_width, App.scr_put_dot_size_x, Leader.X - App.scr_x));
+            game.ClickCell(column, 66);
+            game.Step(60);
+            Assert.Equal((column * Cell, 66 * Cell), Leader);
         }
     }
 

@@ -110,13 +110,24 @@ public class StatusScreensTests
             Assert.Equal(0, Cursors(screen));
         }
         player.Do("right");
-        Assert.Equal(1, Cursors(screen));
+        Assert.Equal((1, 0), (Cursors(screen), Cursors(EPrefab.Menu_ComTab, "CursorF")));
         if (screen == EPrefab.Menu03_Equip)
         {
             player.Do("up");
             Assert.Equal(1, Cursors(screen)); // on the button below the places
+            player.Do("back");
+            Assert.Equal((0, 1), (Cursors(screen), Cursors(EPrefab.Menu_ComTab, "CursorF")));
+            player.Do("right");
+            Assert.Equal(1, Cursors(screen));
             player.Do("decide");
             Assert.Contains("最も性能が高い武具に", game.Text);
+        }
+        else
+        {
+            player.Do("menu"); // a list that has tabs, too
+            Assert.True(MenuHands.IsAwake(EPrefab.Menu_Craft));
+            player.ReturnTo(screen);
+            Assert.Equal((1, 0), (Cursors(screen), Cursors(EPrefab.Menu_ComTab, "CursorF")));
         }
     }
 
@@ -134,11 +145,11 @@ public class StatusScreensTests
         Assert.Equal(0, Bridge.Menu.ShowChr);
     }
 
-    static int Cursors(EPrefab screen)
+    static int Cursors(EPrefab screen, string name = "CursorSA")
     {
         var images = new List<UiImage>();
         Driver.GetView(Bridge.Instance.ContainPrefab(screen))!.Object.CollectInTree(images);
-        return images.Count(static image => image.Object.Name == "CursorSA" && image.IsActive);
+        return images.Count(image => image.Object.Name == name && image.IsActive);
     }
 
     static void OpenRename(GameDriver game, Hand hand, MenuHands player)

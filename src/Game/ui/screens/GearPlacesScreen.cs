@@ -51,18 +51,23 @@ public abstract class GearPlacesView<TPlace> : ScreenView where TPlace : UiEleme
         focus.SetTabChageData(Layer, Bridge.Instance.GetLayerTabMax(Layer + 1), SetCursorActive, isNotList: false);
     }
 
-    void SetCursorActive(bool active) => m_equipButton[SelectedButton].SetSelected(active);
+    /// <summary>What the cursor goes to the tabs from, and comes back to.</summary>
+    protected virtual ISelectable Chosen => m_equipButton[SelectedButton];
 
+    void SetCursorActive(bool active) => Chosen.SetSelected(active);
+
+    /// <summary>The tabs of the screen that has ended have told these ones, too, where the cursor was.</summary>
     public override void WakeupEnd()
     {
+        Bridge.Instance.SendCommand(ECommand.TabSelectMode, Layer + 1, [IsOnTabs ? 1 : 0]);
         if (!Driver.KeyInputFlag)
             SetCursorActive(true);
     }
 
     public override void Run()
     {
-        if (IsOnTabs && m_equipButton[SelectedButton].IsSelected)
-            SetCursorActive(false); // a dialog has given the cursor back to the place
+        if (IsOnTabs && Chosen.IsSelected)
+            SetCursorActive(false); // a dialog has given the cursor back to it
         FollowMouse();
         foreach (var button in m_equipButton)
             button.Cursor!.Run(Driver.FrameCount);

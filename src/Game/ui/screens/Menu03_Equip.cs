@@ -129,6 +129,8 @@ namespace RoREZ
 
         // The strongest there is
 
+        protected override ISelectable Chosen => InputFocus.Instance!.Focused == strongest ? strongest : base.Chosen;
+
         /// <summary>Keys reach the button below the last place.</summary>
         void LeadToStrongest()
         {

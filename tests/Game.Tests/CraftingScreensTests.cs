@@ -155,7 +155,21 @@ public class CraftingScreensTests
         player.Do("menu"); // the room's own keys rest
         game.Step(120);
         Assert.False(Bridge.Instance.IsDialogRunning);
-        for (var screens = 2; screens > 0; screens--)
+        player.Do("details", "アイテム詳細");
+        Assert.DoesNotContain("収容率", game.Text); // nothing of the room is seen behind the list
+        player.ReturnTo(EPrefab.Btl07_Result01);
+        Assert.Contains("収容率", game.Text);
+        Leave();
+        player.Do("menu", "時間を加速");
+        game.StepUntil("氷解室の時間を５時間加速させました！", 400);
+        game.Step(40);
+        player.Do("decide", "氷解室の時間を５時間加速させました！");
+        Leave();
+        game.StepUntil(() => game.App.gamPha == Pha.Field && !Bridge.Instance.IsActive, 60);
+        way.ReadOn();
+        Assert.Equal(-1, game.App.scr_msg_idx);
+
+        void Leave()
         {
             Assert.Equal(Pha.Farm, game.App.gamPha);
             if (hand == Hand.Mouse)
@@ -163,9 +177,6 @@ public class CraftingScreensTests
             else
                 player.Do("back");
         }
-        game.StepUntil(() => game.App.gamPha == Pha.Field && !Bridge.Instance.IsActive, 60);
-        way.ReadOn();
-        Assert.Equal(-1, game.App.scr_msg_idx);
     }
 
     [Theory]

@@ -23,6 +23,7 @@ sealed class MenuHands(GameDriver game, Hand hand)
         ["decide"] = Key.Enter,
         ["back"] = Key.X,
         ["menu"] = Key.V,
+        ["details"] = Key.C,
         ["next"] = Key.E,
         ["previous"] = Key.Q,
     };

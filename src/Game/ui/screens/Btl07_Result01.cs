@@ -96,6 +96,9 @@ namespace RoREZ
         /// <summary>A mission's reward, not the farm's.</summary>
         public bool IsOfMission => Kind == EItemType.MenuTrophyItem;
 
+        /// <summary>Where the screen lies that has given the things. Missions have their tabs in between.</summary>
+        public int Giver => Layer - (IsOfMission ? 2 : 1);
+
         protected override void Initialize(UiMapper map)
         {
             const float Left = 28, Top = 214, Lowest = 336, Highest = 24;
@@ -166,10 +169,9 @@ namespace RoREZ
             }
             Bridge.Sound.PlaySeOK();
             var bridge = Bridge.Instance;
-            bridge.RoREZSleep(Layer);
-            if (IsOfMission)
-                bridge.RoREZSleep(Layer - 2);
-            else
+            for (var layer = Giver; layer <= Layer; layer++)
+                bridge.RoREZSleep(layer);
+            if (!IsOfMission)
                 Bridge.Menu.IsBackMenuWakuHide = false;
             Utility.Item.OpenDetails(items.GetItemCategoryTbl(), categories, Layer + 1, ECall.HatakeDetail, IsOfMission ? EItemView.DropTrophy : EItemView.DropHatake);
         }
@@ -215,14 +217,14 @@ namespace RoREZ
 
         void End()
         {
-            var (bridge, layer, isOfMission) = (Bridge.Instance, Layer, m_View.IsOfMission);
+            var (bridge, layer, giver) = (Bridge.Instance, Layer, m_View.Giver);
             bridge.RoREZEndLayer(layer, action: () =>
             {
-                bridge.SetInteractable(layer - 1, true);
-                if (!isOfMission)
-                    return;
-                bridge.SetInteractable(layer - 2, true);
-                InputFocus.SetSpecialKeyDisable(layer - 2, false);
+                for (var below = giver; below < layer; below++)
+                {
+                    bridge.SetInteractable(below, true);
+                    InputFocus.SetSpecialKeyDisable(below, false);
+                }
             });
         }
     }

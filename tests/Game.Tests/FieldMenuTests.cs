@@ -182,6 +182,27 @@ public class FieldMenuTests
         }
     }
 
+    /// <summary>Back lies where the map has a button. Whoever has just clicked it easily does so once more, and nothing is to invite him.</summary>
+    [Fact]
+    public void A_button_lights_up_under_the_mouse_when_a_click_on_it_counts()
+    {
+        const int X = 1068, Y = 572;
+        using var stage = OnMeadow();
+        var game = stage.Game;
+        new MenuHands(game, Hand.Mouse).OpenMenu();
+        game.Click(X, Y);
+        game.StepUntil(() => !Bridge.Instance.IsActive, 60);
+        game.Step(10);
+        game.MoveMouse(X, Y - 2);
+        Assert.False(IsLit());
+        game.Step(80);
+        Assert.True(IsLit());
+        game.Click(X, Y);
+        game.StepUntil(() => Bridge.Instance.IsActive || stage.App.menu_open_flg, 30);
+
+        bool IsLit() => Enumerable.Range(0, 64).Any(stage.Core.IsPointedAt);
+    }
+
     /// <summary>A screen over the field: the button that opens it (-1: the menu's key), its name and classes, and the phase while it is open.</summary>
     [Theory]
     [InlineData(-1, EPrefab.Menu00_TOP, "Menu00_TOP", Pha.Field)]

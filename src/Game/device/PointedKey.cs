@@ -28,7 +28,7 @@ public partial class gameSystem
     }
 
     /// <summary>A click would press this key.</summary>
-    bool IsPointedAt(int key) => key != TouchKey.None && key == pointedKey;
+    internal bool IsPointedAt(int key) => key != TouchKey.None && key == pointedKey && !WouldBeTooMany(gameLibWork, key);
 
     /// <summary>What a window looks like that is a key.</summary>
     int StyleOfKey(int style, int key) => IsPointedAt(key) ? style | WindowStyle.Lit : style;

@@ -117,18 +117,20 @@ public partial class gameSystem
     /// <summary>Within so much a mouse is at the same place.</summary>
     const int Trembles = 20;
 
+    static bool IsSamePlace(int x, int y, int otherX, int otherY) => Math.Abs(x - otherX) <= Trembles && Math.Abs(y - otherY) <= Trembles;
+
     void WatchClick(bool begins, int x, int y)
     {
         if (begins)
         {
             var now = gameLibWork.sysTim;
             clicksInRow = clicksInRow > 0 && now - clickedAt <= ClickTime.Double ? clicksInRow + 1 : 1;
-            isClickWhereLastOneWas = Math.Abs(x - clickX) <= Trembles && Math.Abs(y - clickY) <= Trembles;
+            isClickWhereLastOneWas = IsSamePlace(x, y, clickX, clickY);
             isDoubleClick = clicksInRow == 2 && isClickWhereLastOneWas;
             (isClicking, clickX, clickY, clickSteps, clickedAt) = (true, x, y, 0, now);
             NoteClick(gameLibWork);
         }
-        isClicking &= ++clickSteps <= ClickTime.Longest && Math.Abs(x - clickX) <= Trembles && Math.Abs(y - clickY) <= Trembles;
+        isClicking &= ++clickSteps <= ClickTime.Longest && IsSamePlace(x, y, clickX, clickY);
     }
 
     /// <summary>From pixels of the window to units of the virtual screen.</summary>

@@ -108,9 +108,11 @@ public partial class gameSystem
         return true;
     }
 
-    bool IsClickOnPage => clickedPage is var (x, y) && Math.Abs(x - clickX) <= Trembles && Math.Abs(y - clickY) <= Trembles;
+    bool IsClickOnPage => clickedPage is var (x, y) && IsSamePlace(x, y, clickX, clickY);
 
-    bool IsClickTooMany(GameLib app) => IsRecent(app, freeSince, IsClickOnPage ? ClickTime.TooManyOnPage : ClickTime.TooMany);
+    bool IsClickTooMany(GameLib app) => IsTooSoon(app, IsClickOnPage);
+
+    bool IsTooSoon(GameLib app, bool isOnPage) => IsRecent(app, freeSince, isOnPage ? ClickTime.TooManyOnPage : ClickTime.TooMany);
 
     /// <summary>The same for the ground.</summary>
     bool IsTapTooMany(GameLib app)
@@ -123,9 +125,18 @@ public partial class gameSystem
     int buttonsMovedAt = Never;
 
     /// <summary>The map's buttons lie where those of other screens were. The pad on the screen is for fingers, which rest there.</summary>
-    bool IsButtonTooMany(GameLib app, int key)
+    bool IsButtonTooMany(GameLib app, int key) => IsButtonTooMany(app, key, IsClickOnPage, isClickWhereLastOneWas);
+
+    bool IsButtonTooMany(GameLib app, int key, bool isOnPage, bool isWhereLastOneWas)
         => key is >= 0 and not TouchKey.OnScreenPad && app.gamPha == Pha.Field && !HasPage(app)
-            && (IsClickTooMany(app) || (isClickWhereLastOneWas && IsRecent(app, buttonsMovedAt, ClickTime.TooManyOnPage)));
+            && (IsTooSoon(app, isOnPage) || (isWhereLastOneWas && IsRecent(app, buttonsMovedAt, ClickTime.TooManyOnPage)));
+
+    /// <summary>A click would be one where the mouse is: nothing lights up there yet.</summary>
+    bool WouldBeTooMany(GameLib app, int key)
+    {
+        var (x, y) = pointedFrom;
+        return IsButtonTooMany(app, key, clickedPage is var (pageX, pageY) && IsSamePlace(pageX, pageY, x, y), IsSamePlace(clickX, clickY, x, y));
+    }
 
     /// <summary>The last step in which back was held on a page, and in which it was pressed once too often after it.</summary>
     int backOnPageAt = Never, backIgnoredAt = Never;

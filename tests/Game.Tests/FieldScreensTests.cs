@@ -256,6 +256,16 @@ public class FieldScreensTests
             game.Step(40);
         }
         Assert.Contains(end, game.Text);
+        if (hand == Hand.Mouse)
+            return;
+        game.Press(hand, "Up Up");
+        if (hand == Hand.Pad)
+            game.Press(PadButton.Down, 120);
+        else
+            game.Press(Key.Down, 120);
+        Assert.Contains(end, game.Text); // only another press begins anew
+        game.Press(hand, Key.Down);
+        Assert.DoesNotContain(end, game.Text);
     }
 
     /// <summary>The list of topics goes along.</summary>

@@ -40,6 +40,9 @@ public sealed partial class Bridge
             _ => false,
         };
 
+        /// <summary>A direction fires because it is held, and not because it was pressed.</summary>
+        public static bool IsRepeated => Fires(Keys.Directions) && (app.joyNowTrg & Keys.Directions) == 0;
+
         static bool Fires(long keys) => (app.joyCnt & keys) != 0;
     }
 }

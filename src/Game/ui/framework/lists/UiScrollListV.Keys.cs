@@ -94,6 +94,8 @@ public partial class UiScrollListV<T>
         var last = isScrollOnly ? LastTop : m_GetBottomListSelected?.Invoke() ?? ItemMax - 1;
         var isAtTop = SnapScroll.IsTop || top == 0;
         var isAtBottom = SnapScroll.IsBottom || top == LastTop;
+        if (isScrollOnly && Bridge.KeyInput.IsRepeated && (move < 0 ? isAtTop : isAtBottom))
+            return false; // who reads with a held key does not begin anew
 
         var (wanted, newTop, isAtEnd) = (selected + move, top, false);
         var step = wanted <= first ? Reach(isFirst: !isAtTop || selected != first)

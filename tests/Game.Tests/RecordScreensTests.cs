@@ -145,8 +145,15 @@ public sealed class RecordScreensTests : IDisposable
             game.Step(40);
         }
 
-        // The list of rewards says what it was, and how many.
-        void AssertReceived(int item, int count) => Assert.Contains($"入手したアイテム\n{Line(item, count)}", game.Text);
+        // The list of rewards says what it was, and how many. What it is good for is read on its own.
+        void AssertReceived(int item, int count)
+        {
+            Assert.Contains($"入手したアイテム\n{Line(item, count)}", game.Text);
+            hands.Do("details", "アイテム詳細");
+            AssertAwake(EPrefab.Menu01_item);
+            Assert.DoesNotContain("中級", game.Text);
+            hands.ReturnTo(EPrefab.Btl07_Result01);
+        }
 
         string Line(int item, int count) => $"{game.Core.GetItemName(game.App, item)}\n×\n{count}\n";
     }

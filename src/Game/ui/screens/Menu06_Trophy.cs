@@ -111,7 +111,6 @@ public sealed class Menu06_Trophy_View : RewardListView<MissionRow>
         for (var tab = 0; tab < info.GetMissionTabMax(); tab++)
             if (!info.isClearMissionOn[tab])
                 bridge.SendCommand(ECommand.TabInfoDisable, Layer + 1, [tab]);
-        InputFocus.SetSpecialKeyDisable(Layer, true);
         ShowReceived(Layer + 2, kinds, categories, Info.Item.EItemType.MenuTrophyItem);
     }
 

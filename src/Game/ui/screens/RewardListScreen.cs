@@ -91,7 +91,10 @@ public abstract class RewardListView<TRow> : ListScreenView<TRow> where TRow : U
     protected void ShowReceived(int layer, int kinds, int categories, Info.Item.EItemType list)
     {
         for (var below = Layer; below < layer; below++)
+        {
             Bridge.Instance.SetInteractable(below, false);
+            InputFocus.SetSpecialKeyDisable(below, true); // the list has some of the same
+        }
         Bridge.Instance.RoREZAdd(EPrefab.Btl07_Result01, layer, kinds, [categories, (int)list]);
     }
 

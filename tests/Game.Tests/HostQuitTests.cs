@@ -39,6 +39,23 @@ public class HostQuitTests
         game.StepUntil(() => game.Runtime.WantsToQuit, 60);
     }
 
+    /// <summary>Neither the menu nor the field's buttons, which the mouse leaves open behind it, keep the key.</summary>
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Mouse)]
+    public void On_the_title_back_asks_at_once_also_who_has_left_through_the_menu(Hand hand)
+    {
+        using var game = new GameDriver();
+        game.GoTo("katze:fountain");
+        game.Step(60);
+        new MenuHands(game, hand).OpenMenu();
+        RoREZ.Bridge.GuiCommand = Glb.GCOM.GUICOM_TITLE_RET; // as the options do
+        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        game.Step(200);
+        game.Press(Key.Escape);
+        game.StepUntil("ゲームを終了しますか？", 60);
+    }
+
     [Fact]
     public void Elsewhere_the_picture_turns_black_and_the_title_begins()
     {

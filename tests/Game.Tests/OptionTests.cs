@@ -83,6 +83,15 @@ public class OptionTests
         Assert.Equal((next, stored), (game.Core.spc_setting_flg, $"{save[SysByte.MusicVolume]} {save[SysByte.EffectVolume]} {save[SysByte.Difficulty]}"));
     }
 
+    [Fact]
+    public void The_option_to_keep_buttons_open_opens_none_on_the_title()
+    {
+        using var game = AtTitle();
+        foreach (var stay in (int[])[0, 1])
+            game.Core.SetOptionDat(game.App, RowOf(33), stay, false);
+        Assert.False(game.App.menu_open_flg);
+    }
+
     [Theory]
     [InlineData(100, 2)]
     [InlineData(-3, 0)]

@@ -172,7 +172,7 @@ public partial class gameSystem
                 app.event_after_chk_time = 1;
                 break;
             case SysByte.MenuStaysOpen:
-                app.menu_open_flg = value != 0;
+                app.menu_open_flg = value != 0 && !IsTitleShown(app);
                 break;
         }
     }

@@ -112,6 +112,7 @@ public partial class gameSystem
         app.joy_wait = 6;
         app.startGameTime = app.suspendTime = app.joyTrg = 0;
         app.menuBackFadeTime = 0;
+        app.menu_open_flg = app.gmenu_open_flg = app.menuOpenJoyFlg = false; // the back key would be theirs
         app.selOpt = app.selOptSta = app.logo_cnt = 0;
         app.bk_layer_zoom = 0;
         app.fade_cnt = TitleFrames.Fade;

@@ -89,6 +89,10 @@ public class ReinforcementTests
                 fight.Core.BtlObjScaleChgReqChk(app);
             }
         }
+        var caller = GSYS.cobj3d_tbl[ModelSlot.Enemies]!.Transform;
+        caller.LocalScale *= 1.5f; // the effect with which it has called gives it back the size that it had before
+        fight.Core.BtlChrPositionReset(app, false);
+        Assert.Equal(app.btl_chr_scale[Enemy, 1], caller.LocalScale.Y);
         fight.Stage.Step();
         Assert.Equal(8, app.btl_emy_max);
         for (var one = Enemy; one < Enemy + 8; one++)

@@ -80,8 +80,7 @@ public partial class gameSystem
         else if (GSYS.cobj_ply_motion_name[model] is { Length: > 0 } motion)
             BtlObjAnimationSet(app, model, motion);
         PutEnemyInPlace(app, fighter, 0);
-        var across = app.btl_chr_scale[fighter, 0];
-        M_postScale(model, IsBtlChrHanten(app, fighter) ? -across : across, app.btl_chr_scale[fighter, 1], app.btl_chr_scale[fighter, 2]);
+        GiveEnemyItsSize(app, fighter);
         g3d_col_set(app, model, app.btl_chr_col[fighter, 0], app.btl_chr_col[fighter, 1], app.btl_chr_col[fighter, 2], app.btl_chr_alpha_now[fighter]);
     }
 
@@ -144,7 +143,16 @@ public partial class gameSystem
             return;
         for (int enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
             if (app.btl_chr_area[enemy] >= 0)
+            {
                 PutEnemyInPlace(app, enemy, app.btl_chr_hp[enemy] < 1 ? Above : 0);
+                GiveEnemyItsSize(app, enemy); // whoever has called others was still swelling when all made room
+            }
+    }
+
+    void GiveEnemyItsSize(GameLib app, int enemy)
+    {
+        var across = app.btl_chr_scale[enemy, 0];
+        M_postScale(BtlChrObjIdxGet(app, enemy), IsBtlChrHanten(app, enemy) ? -across : across, app.btl_chr_scale[enemy, 1], app.btl_chr_scale[enemy, 2]);
     }
 
     /// <summary>A fighter's figure stands on its area, as large as it is.</summary>

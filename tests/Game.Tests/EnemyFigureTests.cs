@@ -64,15 +64,19 @@ public class EnemyFigureTests
     [InlineData(BtlFlg2.Fleet, 2)]
     [InlineData(BtlFlg2.Giant, 0)]
     [InlineData(BtlFlg2.Giant | BtlFlg2.Fleet, 3)]
-    public void Who_has_changed_burns_in_its_colour(int marks, int row)
+    [InlineData(BtlFlg2.Giant, 0, true)] // the window was minimised when all had fallen, and they stand up again
+    public void Who_has_changed_burns_in_its_colour(int marks, int row, bool isLost = false)
     {
         using var stage = new BattleStage(3);
+        stage.App.sys_save[SysByte.Quality] = Quality.High;
         stage.Begin([new()], [new()]);
         stage.App.btl_chr_flg2[BattleStage.Enemy] = marks;
+        stage.App.battle_flg = !isLost;
         stage.Core.ObjKeepDataDestroy(stage.App, Figure);
         stage.Core.BtlEmyObjLoad(stage.App, BattleStage.Enemy, stage.App.btl_chr_area[BattleStage.Enemy]);
-        var lines = GSYS.cobj3d_tbl[Figure]!.Get<JointedFigure>()!.Lines;
-        Assert.Equal((GDAT.emyColerTbl[row][0] / 255, GDAT.emyColerTbl[row][5], GDAT.emyColerTbl[row][6]), (lines.Color.R, lines.Speed, lines.Alpha));
+        var figure = GSYS.cobj3d_tbl[Figure]!.Get<JointedFigure>()!;
+        Assert.Equal((GDAT.emyColerTbl[row][0] / 255, GDAT.emyColerTbl[row][5], GDAT.emyColerTbl[row][6]), (figure.Lines.Color.R, figure.Lines.Speed, figure.Lines.Alpha));
+        Assert.True(figure.CastsShadow);
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public partial class gameSystem
         GSYS.cobj_texture_non_load[figure] = false;
         BtlObjDataPoolInit(figure);
         var fighter = app.btl_ply_max + emyIdx;
-        BtlEmyShaderParameterInit(app, figure, 0, pos >= 0 && app.battle_flg ? ColourOfChange(app, fighter, imgNo) : EnemyLook.Plain);
+        BtlEmyShaderParameterInit(app, figure, 0, pos >= 0 ? ColourOfChange(app, fighter, imgNo) : EnemyLook.Plain);
         if (pos < 0)
             return;
         M_postTranslate2(figure, At(0), At(1), At(2));

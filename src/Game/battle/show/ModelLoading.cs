@@ -145,7 +145,7 @@ public partial class gameSystem
         if (objIdx >= GSYS.MovingObjects)
             return;
         GSYS.KeepMovingParts(objIdx, ply_speed);
-        CastShadow(objIdx, gameLibWork.battle_flg && IsRealShadowDraw(gameLibWork) && !gameLibWork.shadowOffBtlFlg);
+        CastShadow(objIdx, GSYS.game_btl_flg && IsRealShadowDraw(gameLibWork) && !gameLibWork.shadowOffBtlFlg);
     }
 
     public void BtlKageObjDataPoolInit(int objIdx) => GSYS.KeepParts(objIdx);

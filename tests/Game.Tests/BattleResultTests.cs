@@ -209,6 +209,39 @@ public class BattleResultTests
         }
     }
 
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void Who_has_nearly_closed_the_window_finds_everything_that_he_was_reading(Hand hand)
+    {
+        using var stage = Win(3, isHasty: false);
+        var (app, game) = (stage.App, stage.Game);
+        (app.getItemCount[0], app.get_item_cnt) = (1, 1);
+        stage.Step(25);
+        foreach (var read in ((int, int)[])[(BtlPha.Victory, 0), (BtlPha.Result, ResultStep.Rewards), (BtlPha.Result, ResultStep.Read), (BtlPha.Result, ResultStep.Things)])
+        {
+            stage.StepUntil(() =>
+            {
+                if (Now() != read)
+                    game.Press(Key.Enter);
+                stage.Step(60);
+                return Now() == read;
+            });
+            game.Runtime.Input.Post(new(InputEventKind.CloseRequest));
+            game.StepUntil("ゲームを終了しますか？");
+            stage.Step(20);
+            if (hand == Hand.Mouse)
+                game.Click("キャンセル");
+            else
+                game.Press(hand, Key.X);
+            stage.Step(40);
+            Assert.Equal((read, false), (Now(), Driver.IsDialogRunning));
+        }
+
+        (int, int) Now() => (stage.Phase, app.selPha);
+    }
+
     /// <summary>Three battles in a row, one result; or one against the rare enemy, which ten stones pay for.</summary>
     [Fact]
     public void The_party_calls_enemies()

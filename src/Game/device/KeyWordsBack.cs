@@ -113,7 +113,7 @@ public partial class gameSystem
     long BackKeyAtBattleEnd(GameLib app)
     {
         if (app.gamPha != Pha.GameOver)
-            return app.selView == 1 || IsAskedToClose ? Keys.Back : Keys.Confirm;
+            return app.selView == 1 || Driver.IsDialogRunning ? Keys.Back : Keys.Confirm;
         Wk.menu_soft_key_button = true;
         if (Bridge.Instance.IsContainPrefab(EPrefab.Btl03_GameOver))
             Bridge.Instance.SendCommand(ECommand.Back, EPrefab.Btl03_GameOver);

@@ -46,8 +46,6 @@ public partial class gameSystem
     public void BtlResultCtrl(GameLib app)
     {
         const int Details = 1;
-        if (IsAskedToClose)
-            return; // the keys are for the question
         battleScreens.ReadResult(app);
         if (app.selView == Details)
         {
@@ -255,12 +253,6 @@ public partial class gameSystem
     void ReadDetails(GameLib app)
     {
         var isBack = IsBackReleased(app) || (app.joyOldOffTrg & 1L << ResultKey.Back) != 0;
-        if (Driver.IsDialogRunning)
-        {
-            if (isBack || IsButtonDownSoftKey(SoftKey.Back))
-                Glb.Wk.menu_soft_key_button = true;
-            return;
-        }
         if (!isBack && app.SyousaiSel == 0)
             return;
         snd_req_sub(app, Se.Decide, AudioTable.CH_SE);

@@ -42,7 +42,7 @@ public partial class gameSystem
                 Bridge.BackBtn.End();
             Wk.menu_soft_key_button = true;
         }
-        return isBack || app.isBtlChartDraw;
+        return isBack || app.isBtlChartDraw || app.battle_end_flg; // what was won waits until he has answered
     }
 
     void RunBattlePhase(GameLib app, int actor)

@@ -29,9 +29,6 @@ public partial class gameSystem
 
     Closing closing;
 
-    /// <summary>The question lies over the picture.</summary>
-    public bool IsAskedToClose => closing == Closing.Asked;
-
     static string ReturnQuestion => string.Join('\n', menu_sel_str_tbl[LeaveQuestion]!);
 
     /// <summary>First what was asked for, then the way back.</summary>

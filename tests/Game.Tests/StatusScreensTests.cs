@@ -63,8 +63,9 @@ public class StatusScreensTests
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Pad)]
+    [InlineData(Hand.Pad, true)]
     [InlineData(Hand.Mouse)]
-    public void People_use_the_name_that_the_player_gives(Hand hand)
+    public void People_use_the_name_that_the_player_gives(Hand hand, bool isMinimisedBefore = false)
     {
         using var stage = new StoryStage("""
             person 農夫 at well facing left, looks farmer
@@ -76,6 +77,11 @@ public class StatusScreensTests
         player.OpenStatus();
         OpenRename(game, hand, player);
         player.Do("decide", "名前を入力");
+        foreach (var isMinimised in isMinimisedBefore ? (bool[])[true, false] : [])
+        {
+            game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise) { On = isMinimised });
+            game.Step(60);
+        }
         Type(game, hand, player);
         Assert.Equal("アルカ", Shown(EPrefab.Dialog_Status_Name02, "name_box/TEXT1"));
         player.Do("right decide", "名前を確定");

@@ -47,7 +47,8 @@ public partial class GSYS
         core.news_window_release();
         if (Bridge.Instance.IsActive)
         {
-            (XD_pause, XD_pause_wait) = (true, ScreensWait);
+            XD_pause |= Bridge.Instance.IsFrameInteractable; // while a name is typed they take none, also after the pause
+            XD_pause_wait = ScreensWait;
             Bridge.Instance.SetFrameInteractable(false);
             Driver.Camera?.Enabled = false;
             Driver.IsCameraOff = true;

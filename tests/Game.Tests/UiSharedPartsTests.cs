@@ -198,6 +198,12 @@ public class UiSharedPartsTests
         Assert.Equal(("set1_004_0", false), (Visible(), stage.Page.Get("NowLoading").Active));
         Assert.Null(UiPattern.GetSprite("set1_002", 0));
 
+        portrait.SetBupRequest(0, 2, 0);
+        portrait.SetBup(4, 0); // another screen has chosen meanwhile
+        for (var frame = 1; frame <= 10; frame++)
+            portrait.SetBupRequestCtrl();
+        Assert.Equal(("set1_004_0", false), (Visible(), stage.Page.Get("NowLoading").Active));
+
         foreach (var (time, shown) in new[] { (48, "set1_004_0"), (49, "set1_004_0 set1_004_54"), (58, "set1_004_0 set1_004_55"), (7, "set1_004_0") })
         {
             second = time;

@@ -71,9 +71,12 @@ public sealed class UtilityStatusBup
             slots[i] = new Slot(Mapper, $"cha_bup/cha{i}");
     }
 
+    /// <summary>Shows a character now; one that was to come in a moment does not come any more.</summary>
     /// <param name="imageID">The character whose pictures are used; -1: the same.</param>
     public void SetBup(int charaID, int bupTypeIdx, int imageID = -1, bool isForce = false)
     {
+        m_bupReqWait = 0;
+        m_NowLoadingObj.Active = false;
         BupImgLoad(charaID, bupTypeIdx, imageID, isForce);
         SetBupSprite(charaID, bupTypeIdx);
     }
@@ -147,10 +150,8 @@ public sealed class UtilityStatusBup
     /// <summary>Once a frame.</summary>
     public void SetBupRequestCtrl()
     {
-        if (m_bupReqWait < 1 || --m_bupReqWait > 0)
-            return;
-        SetBup(m_bupReqCharaID, m_bupReqTypeIdx);
-        m_NowLoadingObj.Active = false;
+        if (m_bupReqWait > 0 && --m_bupReqWait == 0)
+            SetBup(m_bupReqCharaID, m_bupReqTypeIdx);
     }
 
     /// <summary>Once a frame: changes the face every nine seconds.</summary>

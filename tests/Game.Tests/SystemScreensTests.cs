@@ -211,6 +211,18 @@ public class SystemScreensTests
         Assert.Equal(-1, Option00_View.last_csr_idx); // no key has moved the rows, too
     }
 
+    /// <summary>All of its lines are in view: keys have something to do on the tabs only.</summary>
+    [Fact]
+    public void Keys_lead_on_from_the_records_that_the_mouse_has_opened()
+    {
+        using var game = OnField();
+        OpenMenu(game, Hand.Mouse);
+        Click(game, "システム");
+        Click(game, "情報");
+        game.Press(Hand.Keys, "Up Up");
+        Assert.True(Bridge.Instance.IsContainPrefab(EPrefab.Menu07_Book));
+    }
+
     [Fact]
     public void A_save_that_fails_and_a_damaged_slot_are_told_and_the_game_goes_on()
     {

@@ -34,7 +34,12 @@ public sealed class Menu08_Info_View : ScreenView
 
     public override void Setup() => InputFocus.Instance!.SetTabChageData(Layer, Bridge.Instance.GetLayerTabMax(Layer + 1), null, IsShort);
 
-    public override void Run() => list.Run();
+    public override void Run()
+    {
+        if (IsShort && Driver.KeyInputFlag && !InputFocus.Instance!.GetIsTabMode(Layer))
+            InputFocus.Instance.SetTabSelectMode(Layer, true); // the mouse has opened the page
+        list.Run();
+    }
 
     public override void DestroyBegin() => list.DestroyList();
 }

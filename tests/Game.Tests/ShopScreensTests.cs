@@ -54,6 +54,36 @@ public sealed class ShopScreensTests : IDisposable
 
     string NameOf(int item) => game.Core.GetItemName(game.App, item);
 
+    /// <summary>His button to talk lies on the field where the shop has the one that buys, and where a page is.</summary>
+    [Fact]
+    public void A_finger_reads_on_and_buys()
+    {
+        game.GoTo("katze:arms-desk");
+        SetGold(50_000);
+        game.Step(60);
+        Tap(600, 100); // the stick and the button are there from now on
+        Tap(960, 500);
+        Assert.NotEqual(0, game.App.scr_msg_wait);
+        for (var pages = 0; pages < 3 && game.App.scr_msg_wait != MsgWait.Choice; pages++)
+            Tap(568, 560);
+        Assert.Contains("買う", game.Text);
+        Tap(568, Enumerable.Range(0, VirtualScreen.Height).First(y => game.Core.touch_posi_key_chk(568, y) == TouchKey.First) + 20);
+        game.StepUntil("所持", 120);
+        game.Step(40);
+        foreach (var text in (string[])[NameOf(Wk.get_item_list[1]), NameOf(Wk.get_item_list[1]), "＋１", "決定", "購入する"])
+        {
+            var place = ViewBase.GetScreenRect(game.Find(text).Rect, isReverseY: true).Center;
+            Tap(place.X, place.Y);
+        }
+        Assert.Contains("購入しますか？", game.Text);
+
+        void Tap(float x, float y)
+        {
+            game.Tap(x, y);
+            game.Step(40);
+        }
+    }
+
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Mouse)]

@@ -43,9 +43,9 @@ public partial class gameSystem
         var hasStick = false;
         if (!AreSystemKeysAway())
         {
-            if (select_btn_typ_get(app) != 0 && (IsLeaderAtRest(app) || app.scr_flg[Flg.Vehicle] != Vehicle.Airship))
+            if (select_btn_typ_get(app) != 0 && IsFieldFree(app) && (IsLeaderAtRest(app) || app.scr_flg[Flg.Vehicle] != Vehicle.Airship))
                 SystemKey(TouchKey.Confirm, disp_size_ofs + 902, screen_ofy + 448, get_sys_image_size(0, 0) + 40, get_sys_image_size(0, 1) + 40, 2);
-            hasStick = !IsLedByTaps(app) && app.sys_save[SysByte.KeyCursor] == 0;
+            hasStick = !IsLedByTaps(app) && app.sys_save[SysByte.KeyCursor] == 0 && !RoREZ.Bridge.Instance.IsActive;
             if (hasStick)
                 RegisterStick(app);
         }
@@ -54,7 +54,10 @@ public partial class gameSystem
         return hasStick;
     }
 
-    /// <summary>The stick stays while something holds the field, and the button with it. A button alone goes.</summary>
+    /// <summary>Where it is not, a tap on the place of the button means the page or the screen that lies there.</summary>
+    bool IsFieldFree(GameLib app) => !Scr_lock_chk_gsys(app) && app.scr_msg_wait == 0 && !RoREZ.Bridge.Instance.IsActive;
+
+    /// <summary>The stick stays while something holds the field. A button alone goes.</summary>
     bool AreSystemKeysAway()
     {
         var window = shared_data.sys_window_flg;

@@ -39,4 +39,25 @@ public class FirstWordsTests
 
         (bool, bool, bool) Told() => (game.Text.Contains("歩く"), game.Text.Contains("話す"), game.Text.Contains("メニュー"));
     }
+
+    /// <summary>With the keys on the screen neither the ground nor people answer a tap.</summary>
+    [Theory]
+    [InlineData(MoveMode.Route, "タップ話す・調べる右下のボタンメニュー")]
+    [InlineData(MoveMode.Stick, "方向キー歩く決定ボタン話す・調べる右端のボタンメニュー")]
+    public void A_finger_reads_where_to_tap(int mode, string words)
+    {
+        using var game = new GameDriver();
+        new SceneObject("visitor").Add<PlaceVisitor>().Go(PlaceVisit.Find(game.Runtime.Resources, "small-house:waking:1/1").Visit!);
+        game.StepUntil(() => game.App.gamPha == Pha.Field);
+        game.App.sys_save[SysByte.MoveMode] = (sbyte)mode;
+        game.Step(60);
+        game.Tap(568, 20);
+        Assert.Contains(words, game.Text);
+        if (mode != MoveMode.Stick)
+            return;
+        game.Tap(1068, 312); // the buttons at the edge, and among them the menu
+        game.Step(40);
+        game.Tap(1068, 386);
+        game.StepUntil("システム", 100);
+    }
 }

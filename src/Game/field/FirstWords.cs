@@ -67,10 +67,12 @@ public partial class gameSystem
 
     static string DeedOf(int word) => word switch { FirstWord.Walk => "歩く", FirstWord.Talk => "話す・調べる", _ => "メニュー" };
 
-    static string KeyFor(int word)
+    string KeyFor(int word)
     {
         if (GKey.GKEY.fingersInUse)
-            return word == FirstWord.Menu ? "右下のボタン" : "タップ";
+            return IsLedByTaps(gameLibWork)
+                ? word == FirstWord.Menu ? "右下のボタン" : "タップ"
+                : word switch { FirstWord.Walk => "方向キー", FirstWord.Talk => "決定ボタン", _ => "右端のボタン" };
         var hasPad = Runtime.Current.Input.HasPad;
         return word switch
         {

@@ -44,6 +44,13 @@ public class FieldScreensTests
     public void Who_chooses_a_place_is_asked_and_yes_leads_there(bool byMouse)
     {
         using var game = OpenPlaces(byKey: true, 0, 1, 2, 10);
+        if (!byMouse)
+        {
+            game.Press(Hand.Keys, "X E"); // back, and to the window of the shoes
+            Assert.True(game.App.gmenu_open_flg);
+            game.Press(Hand.Keys, "Tab");
+            game.Step(40);
+        }
         Assert.Equal(("カッツェの町", 1), (Places.SelectedPlace!.Name, Places.m_Selected));
         if (byMouse)
         {
@@ -71,6 +78,8 @@ public class FieldScreensTests
         game.Step(60);
         var leader = game.App.plyIdx;
         Assert.Equal((197, 39), (game.App.gchr_x[leader] / Cell, game.App.gchr_y[leader] / Cell));
+        game.Press(Key.Down, 30);
+        Assert.NotEqual(39, game.App.gchr_y[leader] / Cell); // no window keeps the keys
     }
 
     /// <summary>A click on the picture of the world means the place there, however far down the list it stands, or says that nobody has been there.</summary>

@@ -20,7 +20,7 @@ public partial class gameSystem
     {
         app.efe_draw_flg = 0;
         app.fldNum = -1;
-        app.menu_open_flg = false;
+        app.menu_open_flg = app.gmenu_open_flg = false;
         (app.worpFlg, app.scr_hensu[Hensu.SceneEnd]) = (WarpKind.Message, 6);
         (app.efe_wait_pha, app.map_effect_mode, app.MapWarpFlg) = (2, 2, 1);
         InitBeforeMap();

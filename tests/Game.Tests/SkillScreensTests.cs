@@ -114,6 +114,13 @@ public class SkillScreensTests
         var screen = Screen<Menu02_skill01_View>();
         player.Do("right", Name(game, AttackUp)); // the second list shows it
         Assert.True(screen.isCusorExSkillSet);
+        if (hand != Hand.Mouse)
+        {
+            player.Do("back"); // to the tabs, and from there to the skills as always
+            player.Do("right");
+            Assert.Equal((false, false), (screen.isCusorExSkillSet, InputFocus.Instance!.GetIsTabMode(3)));
+            player.Do("right");
+        }
         player.Do("left", Name(game, Counter));
         Assert.Equal((false, Counter), (screen.isCusorExSkillSet, screen.SelectSkillId));
 

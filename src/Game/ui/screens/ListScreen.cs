@@ -123,7 +123,7 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
         ShowSelected();
     }
 
-    void MarkRows() => m_UiScrollListV.InvokeCreatedObjects(mark);
+    protected void MarkRows() => m_UiScrollListV.InvokeCreatedObjects(mark);
 
     public override void Setup()
     {

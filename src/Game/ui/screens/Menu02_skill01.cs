@@ -94,6 +94,17 @@ namespace RoREZ
             ShowSetList();
         }
 
+        public override void Setup()
+        {
+            base.Setup();
+            InputFocus.Instance!.SetCursorActiveAction(Layer, isOnList =>
+            {
+                if (!isOnList)
+                    ShowSelected(); // from the tabs the way leads to the skills, also for whoever came from the second list
+                MarkRows();
+            });
+        }
+
         // The skills
 
         void MakeEntries()
@@ -266,7 +277,7 @@ namespace RoREZ
             isCusorExSkillSet = false;
             InputFocus.ISelectableListSet(Layer, m_UiScrollListV);
             InputFocus.Instance!.FocusSet(m_UiScrollListV);
-            m_UiScrollListV.InvokeCreatedObjects<SkillElements>(row => row.SetSelected(row.Id == m_Selected));
+            MarkRows();
             m_UiScrollListV2.InvokeCreatedObjects(mark2);
         }
 

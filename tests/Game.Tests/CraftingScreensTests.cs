@@ -60,6 +60,25 @@ public class CraftingScreensTests
         }
     }
 
+    [Theory]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
+    [InlineData(Hand.Mouse)]
+    public void Who_is_told_that_wafers_are_missing_goes_on_choosing_how_many(Hand hand)
+    {
+        const int Scrap = 281, Wafer = 304;
+        using var stage = FieldMenuTests.OnMeadow();
+        var game = stage.Game;
+        Hold(game, Scrap, 10);
+        Hold(game, Wafer, 0);
+        var player = Open(game, hand, Craft, "クラフト");
+        player.Do("down decide decide menu", "ＳＣ", "作製個数入力へ", "シリコンウェハー");
+        const string Missing = "シリコンウェハーが足りないため、素材を変更できません。";
+        Assert.Contains(Missing, game.Text);
+        player.Do("decide right", Missing, "＋");
+        Assert.Contains("10/6個", game.Text);
+    }
+
     [Fact]
     public void Who_wears_a_better_accessory_now_is_told_even_when_the_effect_is_cut_short()
     {

@@ -35,6 +35,7 @@ public sealed class CountChoice
             if (on)
                 Decide();
         }, false);
+        InputFocus.ISelectableListSet(screen.Layer, decision); // keys return to it after a message
         InputFocus.Instance.FocusSet(decision);
 
         void Decide()

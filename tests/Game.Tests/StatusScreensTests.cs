@@ -146,6 +146,8 @@ public class StatusScreensTests
         player.OpenStatus();
         player.Do("right up right");
         Assert.Equal(game.Core.get_chr_name(game.App, 1), Shown(EPrefab.Menu04_Status_00, "cha_odaimoku/TEXT1"));
+        OpenRename(game, Hand.Keys, player);
+        player.Do("back"); // to the faces
         player.Do("left down decide");
         Assert.True(MenuHands.IsAwake(EPrefab.Menu03_Equip));
         Assert.Equal(0, Bridge.Menu.ShowChr);

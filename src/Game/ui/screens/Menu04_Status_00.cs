@@ -234,10 +234,12 @@ public sealed class Menu04_Status_00_View : ScreenView
                 FocusWay();
             return false;
         };
-        InputFocus.SetFocusAdd(Layer, faceRow, faceRow.Root, static on =>
+        InputFocus.SetFocusAdd(Layer, faceRow, faceRow.Root, on =>
         {
-            if (on)
-                Bridge.Sound.PlaySeCur();
+            if (!on)
+                return;
+            InputFocus.ISelectableListSet(Layer, faceRow);
+            Bridge.Sound.PlaySeCur();
         }, FocusWay);
         foreach (var way in m_SubButtonList)
             way.Move.Up = way.Move.Down = faceRow;

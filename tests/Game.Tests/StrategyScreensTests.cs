@@ -89,6 +89,25 @@ public class StrategyScreensTests
         Assert.Equal("3120..", Order(game));
     }
 
+    [Theory]
+    [InlineData(4, EPrefab.Menu09_Strategy)]
+    [InlineData(6, EPrefab.Menu09_Strategy04)]
+    [InlineData(6, EPrefab.Menu_Jinkei, "陣形を変更する", "隊列変更")]
+    public void Enter_puts_down_again_whom_a_click_has_picked(int members, EPrefab screen, params string[] clicks)
+    {
+        using var stage = WithParty(members);
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Mouse));
+        player.OpenStatus();
+        player.Do("", ["戦 略", "隊列", .. clicks]);
+        var order = Order(game);
+        Put(game, screen, 6);
+        Assert.Contains("移動させたい場所を選んでください。", game.Text);
+        game.Press(Engine.Key.Enter);
+        game.Step(20);
+        Assert.Contains("移動させたいキャラを選んでください。", game.Text);
+        Assert.Equal(order, Order(game));
+    }
+
     /// <summary>Through the menu, out of it again, and on through the mine until somebody comes.</summary>
     [Theory]
     [InlineData(Hand.Keys)]

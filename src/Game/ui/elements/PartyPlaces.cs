@@ -156,6 +156,14 @@ public sealed class PartyPlaces
         Drop();
     }
 
+    /// <summary>Keys go on from a place that was tapped, not from where their cursor was left unseen.</summary>
+    public void TakeCursor(int place)
+    {
+        Bridge.Sound.SetSeSkip();
+        InputFocus.Instance!.FocusSet(Buttons[place]);
+        Bridge.Sound.ClearSeSkip();
+    }
+
     /// <param name="isExchange">Only somebody else's place will do.</param>
     public void Pick(int place, bool isExchange)
     {

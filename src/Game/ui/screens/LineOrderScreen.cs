@@ -62,6 +62,7 @@ public abstract class LineOrderView : ScreenView, IStrategyPage
             return;
         LeaveTabs();
         Bridge.Sound.PlaySeOK();
+        Places.TakeCursor(place);
         if (picked < 0)
             Places.Pick(place, IsExchange);
         else if (place == picked)

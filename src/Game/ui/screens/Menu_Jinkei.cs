@@ -102,6 +102,7 @@ public sealed class Menu_Jinkei_View : FormationListView
         if (Places.People[place] < 0 && (picked < 0 || isExchange))
             return;
         Bridge.Sound.PlaySeOK();
+        Places.TakeCursor(place);
         if (picked < 0)
             Places.Pick(place, isExchange);
         else if (place == picked)

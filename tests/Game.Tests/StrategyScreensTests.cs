@@ -283,6 +283,14 @@ public class StrategyScreensTests
             player.Do("decide", "ブロンズカップ");
             var map = UiMapper.Of(Screen(EPrefab.Game01_Arena02).Object);
             Assert.Equal("闘技コインx100 闘技コインx50", $"{map.Get<UiText>("coliseum/category1/TEXT2").Text} {map.Get<UiText>("coliseum/category2/TEXT2").Text}");
+            if (hand == Hand.Mouse)
+            {
+                player.Do("", "難易度：特殊");
+                game.Press(Engine.Key.Enter); // for the rank that was clicked
+                game.StepUntil("まだ挑戦できません。", 60);
+                game.Step(40);
+                player.Do("", "まだ挑戦できません。", "難易度：通常");
+            }
             player.Do("decide left decide", "難易度：通常", "挑戦する");
         }
         else

@@ -82,8 +82,7 @@ public sealed class Game01_Arena02_View : ScreenView
             return;
         if (chosen != rank)
         {
-            Bridge.Sound.PlaySeCur();
-            Mark(chosen);
+            InputFocus.Instance!.FocusSet(ranks[chosen]); // it sounds and is told about, and keys go on from there
             return;
         }
         Bridge.Sound.PlaySeOK();

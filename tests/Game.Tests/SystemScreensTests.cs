@@ -349,6 +349,22 @@ public class SystemScreensTests
     }
 
     [Fact]
+    public void Keys_change_a_value_until_the_mouse_points_at_another_one()
+    {
+        using var game = new GameDriver();
+        OpenOptions(game);
+        game.Press(Hand.Keys, "Down Down Down Enter");
+        game.StepUntil("ブルーム");
+        var preset = ViewBase.GetScreenRect(game.Find("クオリティ設定").Rect, isReverseY: true).Center;
+        game.Press(Hand.Keys, "Down Enter Right");
+        var changed = Stored(game);
+        game.MoveMouse(preset.X, preset.Y);
+        game.Press(Hand.Keys, "Right X");
+        Assert.Equal(changed, Stored(game));
+        Assert.Contains("ＢＧＭボリューム", game.Text);
+    }
+
+    [Fact]
     public void The_pad_on_the_picture_is_moved_with_keys_and_shows_less()
     {
         using var game = new GameDriver();

@@ -104,6 +104,7 @@ public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow,
 
     protected virtual void Select(int index)
     {
+        SetChanging(false); // it belongs to the row that was chosen
         Selected = NextSetting(index, index < Selected ? -1 : 1);
         Bridge.Sound.PlaySe(ESound.Select);
         MarkRows();
@@ -119,10 +120,7 @@ public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow,
         if (IsOnTabs)
             InputFocus.Instance!.SetTabSelectMode(Layer, false); // a tap takes the cursor along
         if (index != Selected)
-        {
-            SetChanging(false);
             Select(index);
-        }
         else if (Driver.KeyInputFlag && HasSteps(index))
         {
             Bridge.Sound.PlaySeOK();

@@ -191,6 +191,23 @@ public sealed class PrizeScreensTests : IDisposable
     }
 
     [Fact]
+    public void Who_turns_the_wheel_buys_with_keys_what_he_sees()
+    {
+        Own(tickets: 0, stones: 400);
+        Click("秘密のお部屋");
+        game.MoveMouse(300, 250); // beside the buttons
+        game.Press(Hand.Keys, "Right");
+        for (var turn = 0; turn < 8; turn++)
+        {
+            game.Runtime.Input.Post(new InputEvent(InputEventKind.Wheel) { Place = new(0, -1) });
+            game.Step(20);
+        }
+        Assert.DoesNotContain(game.Core.GetHimituName(game.App, 0), game.Text);
+        game.Press(Hand.Keys, "Enter Enter Enter");
+        Assert.Equal([5], Enumerable.Range(0, game.Core.GetHimituMax()).Where(row => game.Core.GetHimituLv(game.App, row) > 0));
+    }
+
+    [Fact]
     public void The_roulette_stops_on_the_prize_that_the_party_has_won()
     {
         game.Core.RouletteCntSet(game.App, 1);

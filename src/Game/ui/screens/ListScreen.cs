@@ -144,7 +144,7 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
         m_UiScrollListV.Run();
         m_UiScrollListV.InvokeCreatedObjects(animate);
         TakeWheel();
-        FollowDrag();
+        m_UiScrollListV.FollowView(IsOnTabs);
     }
 
     /// <summary>Also over its tabs, and wherever else nothing scrolls, the wheel means the list.</summary>
@@ -153,21 +153,6 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
         var input = Runtime.Current.Input;
         if (input.Wheel != 0 && ItemMax > 0 && !DisableButton && !Driver.IsSleepLayer(Layer) && Driver.IsInteractable(Layer))
             m_UiScrollListV.ScrollRect.Turn(input.TakeWheel());
-    }
-
-    /// <summary>
-    /// When the player drags the selected entry out of view, or turns the wheel, the nearest one takes its place: at once while he uses keys,
-    /// which could choose it at any moment.
-    /// </summary>
-    void FollowDrag()
-    {
-        var scroll = m_UiScrollListV.SnapScroll;
-        var waits = Driver.KeyInputFlag ? IsOnTabs || InputFocus.Instance!.Focused != m_UiScrollListV : scroll.IsDrag || scroll.IsInertia;
-        if (waits || ItemMax == 0 || m_Selected < 0)
-            return;
-        var nearest = Math.Clamp(m_Selected, Top, Math.Min(Top + m_UiScrollListV.ItemInView, ItemMax) - 1);
-        if (nearest != m_Selected)
-            Selected(nearest);
     }
 
     public override void DestroyBegin() => m_UiScrollListV.DestroyList();

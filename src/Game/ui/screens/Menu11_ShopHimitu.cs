@@ -147,18 +147,7 @@ namespace RoREZ
             m_UiScrollListV.Run();
             m_UiScrollListV.InvokeCreatedObjects(animate);
             SetKakin();
-            FollowDrag();
-        }
-
-        /// <summary>When the player drags the selected feature out of view, the nearest one takes its place.</summary>
-        void FollowDrag()
-        {
-            var scroll = m_UiScrollListV.SnapScroll;
-            if (Driver.KeyInputFlag || scroll.IsDrag || scroll.IsInertia)
-                return;
-            var nearest = Math.Clamp(m_Selected, scroll.Index, scroll.Index + m_UiScrollListV.ItemInView - 1);
-            if (nearest != m_Selected)
-                Selected(nearest, isLeft);
+            m_UiScrollListV.FollowView();
         }
 
         /// <summary>The first tap of a finger chooses a button, the next one uses it. A mouse has pointed at it before it clicks.</summary>

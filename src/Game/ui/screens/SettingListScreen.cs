@@ -167,20 +167,7 @@ public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow,
         List.InvokeCreatedObjects(animate);
         if (Driver.isKeyInputFlagChange)
             SetChanging(false);
-        FollowDrag();
-    }
-
-    /// <summary>When the player drags the chosen row out of view, the nearest one takes its place.</summary>
-    void FollowDrag()
-    {
-        var scroll = List.SnapScroll;
-        if (Driver.KeyInputFlag || scroll.IsDrag || scroll.IsInertia)
-            return;
-        var (top, bottom) = (scroll.Index, scroll.Index + List.ItemInView - 1);
-        if (Selected < top)
-            Select(NextSetting(top, 1));
-        else if (Selected > bottom)
-            Select(NextSetting(bottom, -1));
+        List.FollowView(IsOnTabs);
     }
 
     public override void DestroyBegin() => List.DestroyList();

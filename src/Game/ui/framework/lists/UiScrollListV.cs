@@ -212,6 +212,21 @@ public partial class UiScrollListV<T> : ISelectable where T : IMappedElement, ne
     /// <summary>Keys move the view, not the selection.</summary>
     public void SetAlwaysScroll(bool active) => m_IsAlwaysScroll = active;
 
+    /// <summary>
+    /// When the player drags the selected entry out of view, or turns the wheel, the nearest one takes its place: at once while he uses keys,
+    /// which could choose it at any moment. Once a frame, after <see cref="Run"/>.
+    /// </summary>
+    public void FollowView(bool isOnTabs = false)
+    {
+        var waits = Driver.KeyInputFlag ? isOnTabs || InputFocus.Instance!.Focused != this : SnapScroll.IsDrag || SnapScroll.IsInertia;
+        if (waits || ItemMax == 0 || m_FuncGetSelected?.Invoke() is not (>= 0 and var selected))
+            return;
+        var top = Math.Clamp(SnapScroll.Index, 0, Math.Max(0, LastTop));
+        var nearest = Math.Clamp(selected, top, Math.Min(top + ItemInView, ItemMax) - 1);
+        if (nearest != selected)
+            m_ActionSelected?.Invoke(nearest);
+    }
+
     /// <summary>The arrows of the bar turn whole pages.</summary>
     void MovePage(int direction)
     {

@@ -1,5 +1,6 @@
 using GDATA;
 using Glb;
+using Valtena.Engine;
 
 /// <summary>Icons of buttons.</summary>
 file static class CockpitIcon
@@ -45,15 +46,17 @@ public partial class gameSystem
     {
         var isDouble = app.scr_hensu[Hensu.DoubleSpeed] != 0;
         DrawWideButton(
-            app, screen_ofx + 1012, 15 - screen_ofy, isDouble ? CockpitIcon.PlainSpeed : CockpitIcon.DoubleSpeed, isDouble ? "解 除" : "倍 速", 10);
+            app, screen_ofx + 1012, 15 - screen_ofy, isDouble ? CockpitIcon.PlainSpeed : CockpitIcon.DoubleSpeed, isDouble ? "解 除" : "倍 速", 10, PadButton.RightShoulder);
     }
 
     /// <summary>A button whose area reaches further than its picture.</summary>
-    void DrawWideButton(GameLib app, int x, int y, int icon, string caption, int key)
+    /// <param name="button">The pad's that does the same.</param>
+    void DrawWideButton(GameLib app, int x, int y, int icon, string caption, int key, PadButton button)
     {
         (app.rb_key_ofs[0], app.rb_key_ofs[2], app.rb_key_ofs[3]) = (-20, 40, 20);
         MenuButtonDraw(app, x, y, icon, caption, key, 0, 100);
         Array.Clear(app.rb_key_ofs);
+        DrawKeySign(app, button, x, y);
     }
 
     /// <summary>Draws a part of the cockpit by its number, which is also a soft key unless that is 0.</summary>
@@ -77,7 +80,7 @@ public partial class gameSystem
                 MenuTitleBackButtonDraw(app, CockpitIcon.Title, "タイトル", key_req, 100);
                 break;
             case CockpitItem.Log:
-                DrawWideButton(app, x, y, GDAT.menu_item_tbl[CockpitItem.Log][0], "ロ グ", key_req);
+                DrawWideButton(app, x, y, GDAT.menu_item_tbl[CockpitItem.Log][0], "ロ グ", key_req, PadButton.LeftShoulder);
                 break;
             case CockpitItem.Second:
                 MenuSoftButtonDrawPtn(app, CockpitIcon.Back, BackCaption, 1, key_req, 100);

@@ -25,6 +25,7 @@ public partial class gameSystem
             PadButton.North => "Ｃ",
             PadButton.Start => "Ｔａｂ",
             PadButton.LeftTrigger => "Ｐ",
+            PadButton.LeftShoulder => "Ｑ",
             PadButton.RightShoulder => "Ｅ",
             _ => null,
         };

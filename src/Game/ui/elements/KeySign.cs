@@ -3,7 +3,7 @@ using Valtena.Engine.Ui;
 
 namespace RoREZ;
 
-/// <summary>Tells on a button that the cursor does not reach which key or button of the pad does the same, whichever of the two is in use.</summary>
+/// <summary>Tells on a button which key or button of the pad does the same, whichever of the two is in use: where the cursor does not reach it, or its key is quicker.</summary>
 public sealed class KeySign : Component
 {
     const float Margin = 5;

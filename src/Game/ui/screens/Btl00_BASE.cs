@@ -195,6 +195,8 @@ namespace RoREZ
             });
             speed = new UiButton(map.Get("speed_sc_button"), BtlButton.Speed);
             speed.SetOnClickListener(Bridge.Battle.PressAside);
+            KeySign.Put(speed.Root, PadButton.LeftShoulder);
+            KeySign.Put(auto.Root, PadButton.RightShoulder);
             FindCounts(map);
             MakePanels(map);
         }

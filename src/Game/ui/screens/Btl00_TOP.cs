@@ -108,6 +108,8 @@ namespace RoREZ
         {
             Find(map, "btl_command", commands, side: 1);
             Find(map, "btl_command2", others, side: -1);
+            KeySign.Put(buttons[BtlButton.Speed].Root, PadButton.LeftShoulder);
+            KeySign.Put(buttons[BtlButton.Auto].Root, PadButton.RightShoulder);
             Begin(Bridge.Instance.GetPhase(Layer));
         }
 

@@ -11,6 +11,7 @@ public sealed class Clock
     internal const double Tolerance = StepSeconds / 1000;
 
     readonly Stopwatch watch = Stopwatch.StartNew();
+    float pace = 1;
 
     /// <summary>Frames since the start.</summary>
     public long Frame { get; private set; }
@@ -18,11 +19,17 @@ public sealed class Clock
     /// <summary>Length of a frame. Always a 60th of a second: a slow machine shows fewer pictures, not longer steps.</summary>
     public double FrameSeconds { get; } = StepSeconds;
 
+    /// <summary>The game stands still, minimised or behind a question: what it has begun goes on where it was, and nothing begins meanwhile.</summary>
+    public bool IsResting { get; set; }
+
+    /// <summary>The part of this frame that counts in the game: nothing while it rests.</summary>
+    public double GameSeconds => IsResting ? 0 : FrameSeconds;
+
     /// <summary>Blows that are held, and slow motion.</summary>
     public Pace Pace { get; } = new();
 
-    /// <summary>The part of this frame in which figures and effects move: nothing while a blow is held.</summary>
-    public double ShownSeconds { get; private set; } = StepSeconds;
+    /// <summary>The part of this frame in which figures and effects move: nothing while a blow is held either.</summary>
+    public double ShownSeconds => GameSeconds * pace;
 
     /// <summary>Game time since the start, counted in frames.</summary>
     public double SinceStart { get; private set; }
@@ -48,6 +55,6 @@ public sealed class Clock
     {
         Frame++;
         SinceStart += FrameSeconds;
-        ShownSeconds = FrameSeconds * Pace.Now;
+        pace = Pace.Now;
     }
 }

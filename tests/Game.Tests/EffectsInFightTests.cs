@@ -49,6 +49,36 @@ public sealed class EffectsInFightTests : IDisposable
         }
     }
 
+    /// <summary>One that is seen and one that is to come, over a minimised window, the question whether to leave, and the title.</summary>
+    [Fact]
+    public void Effects_rest_with_the_game_and_end_with_their_fight()
+    {
+        const int Long = 200;
+        uGUIObject.Templates!.Add(gameSystem.PathOfEffect(Tried), "<object name=\"effect\"><Effect/><particles burst=\"1\" life=\"150f\"/></object>");
+        Core.battleScreens = new SeenBattleScreens();
+        stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything was explained
+        Begin();
+        stage.Step(60);
+        foreach (var frames in (int[])[0, 150])
+            Core.effect_request(App, Tried, Enemy + 1, frames, 0, 1, 0, 0, 0, 0);
+        stage.Step();
+        Minimise(true);
+        stage.Step(Long);
+        Minimise(false);
+        stage.Game.Hold(Key.Escape);
+        stage.Game.StepUntil("タイトルへ戻りますか？");
+        stage.Game.Release(Key.Escape);
+        stage.Step(Long);
+        Assert.Equal((1, 1), Effects());
+        new MenuHands(stage.Game, Hand.Keys).Do("left decide");
+        stage.Game.StepUntil(() => App.gamPha == Pha.Title);
+        Assert.Equal((0, 0), Effects());
+
+        void Minimise(bool isMinimised) => stage.Game.Runtime.Input.Post(new(InputEventKind.Minimise) { On = isMinimised });
+
+        (int, int) Effects() => (Core.effectManager!.RequestEfectCounter, stage.Game.Runtime.Scene.RootObjects.Count(static thing => thing.Name == "effect(Clone)"));
+    }
+
     [Fact]
     public void Colours_part_at_a_great_blow_and_come_together_again()
     {

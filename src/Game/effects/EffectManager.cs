@@ -73,7 +73,7 @@ public sealed class EffectManager : Component
     {
         if (waiting.Count == 0)
             return;
-        var passed = (float)Runtime.Current.Clock.FrameSeconds * Wk.game_system.ply_speed;
+        var passed = (float)Runtime.Current.Clock.GameSeconds * Wk.game_system.ply_speed;
         for (var i = 0; i < waiting.Count;) // a request that is made meanwhile has its turn, too
         {
             var request = waiting[i];

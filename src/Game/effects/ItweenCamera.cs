@@ -65,7 +65,7 @@ public partial class ItweenCamera : Component
 
     protected override void OnFrame()
     {
-        var seconds = (float)Runtime.Current.Clock.FrameSeconds;
+        var seconds = (float)Runtime.Current.Clock.GameSeconds;
         if (sinceHit < HitSeconds)
         {
             sinceHit = MathF.Min(sinceHit + seconds, HitSeconds);

@@ -76,6 +76,7 @@ public partial class gameSystem
         ReturnFromPause(app);
         if (app.game_end_flg >= QuitStep.Opens)
         {
+            Runtime.Current.Clock.IsResting = true;
             FillScreen(app, Rgb.Black);
             BeginNextLayer();
             draw_end_dialog(app);

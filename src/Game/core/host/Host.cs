@@ -48,7 +48,7 @@ public partial class GSYS
     void Step()
     {
         var core = Wk.game_system;
-        if (IsHeld(core))
+        if (Runtime.Current.Clock.IsResting = IsHeld(core))
         {
             DrawBlack(core);
             return;

@@ -128,6 +128,8 @@ public partial class gameSystem
     {
         ctl_img_free(app);
         BtlImageAndObjectInit(app);
+        efe_all_reset(app);
+        EndShownEffects();
         app.battle_end_flg = app.battle_flg = false;
         ResetVortex();
         ImageEffect.ResetImageEfeList();

@@ -22,7 +22,7 @@ public abstract class EffectPart : Component
     protected static float Passed => (float)Runtime.Current.Clock.ShownSeconds * gs.ply_speed;
 
     /// <summary>The same as if no blow was held.</summary>
-    protected static float PassedAlways => (float)Runtime.Current.Clock.FrameSeconds * gs.ply_speed;
+    protected static float PassedAlways => (float)Runtime.Current.Clock.GameSeconds * gs.ply_speed;
 
     protected float StartDelay => ParticleSystemUtils.GetStartDelay(Object);
 

@@ -106,13 +106,12 @@ public sealed partial class Driver
     FramePicture? frameBehind;
     UiImage? pictureBehind;
 
-    /// <summary>The picture as it is now stays behind all screens. Figures and effects stand still meanwhile.</summary>
+    /// <summary>The picture as it is now stays behind all screens.</summary>
     public void KeepPictureBehind()
     {
         pictureBehind.OrNull()?.Object.Destroy();
         pictureBehind = ShowPicture("picture behind", frameBehind ??= FramePicture.Create());
         pictureBehind.Object.SiblingIndex = 0;
-        Runtime.Current.Clock.Pace.Slow(pictureBehind, 0);
     }
 
     /// <summary>It fades for some frames, or is gone at once.</summary>

@@ -134,6 +134,38 @@ public sealed class GachaTests : IDisposable
     }
 
     [Fact]
+    public void A_slot_is_saved_again_only_until_the_party_leaves_the_shop()
+    {
+        game.GoToTitle();
+        Own(0, 2000);
+        var shop = new RoREZ.Info.Gatya();
+        shop.SetKakinShopFlg(true);
+        Assert.True(Core.MenuGameSave(App, 3, true));
+        Draw(100, 1);
+        shop.SetKakinShopFlg(false);
+        Draw(1000, 11); // somebody on the way has a box, too
+        Assert.True(Core.game_load(App, 3));
+        Assert.Equal(FullBox - 1, Core.GetGatyaBoxAllNum(App, 0));
+        Assert.True(Core.game_load(App, gameSystem.AutoSaveSlot));
+        Assert.Equal(FullBox - 12, Core.GetGatyaBoxAllNum(App, 0));
+    }
+
+    [Fact]
+    public void Whoever_is_ended_after_a_draw_in_a_talk_meets_ordinary_enemies_afterwards()
+    {
+        game.GoTo("katze:prize-box");
+        Own(1, 0);
+        (game.Variables[Hensu.MessageGameState], game.Variables[Hensu.MessageGameKind]) = (MessageGame.Requested, MessageGame.PrizeBox);
+        game.Step(30);
+        Draw(1, 1);
+        game = game.Restart();
+        Assert.True(Core.game_load(App, gameSystem.AutoSaveSlot));
+        game.StepUntil(() => App.gamPha == Pha.Field);
+        game.Step(10);
+        Assert.True(Core.IsNormalBtl(App)); // from a fight of a scene nobody flees, and the map's music waits for the scene
+    }
+
+    [Fact]
     public void A_prize_without_room_is_told_before()
     {
         Assert.False(Core.IsGetGatyaOverItem(App, 0, 11, out var warning, out _));

@@ -82,6 +82,7 @@ public partial class gameSystem
             app.scr_flg[Flg.DailySwitches + i] = IsSet(SysByte.DailySwitches + i);
         app.scr_hensu[Hensu.ScriptWork] = 0;
         app.scr_hensu[Hensu.ShopRunning] = 0;
+        app.scr_hensu[Hensu.MessageGameState] = app.scr_hensu[Hensu.MessageGameKind] = 0; // the prize box saves in the middle of a talk
         if (app.scr_flg[Flg.NoLog] == 3) // the story's last picture is saved with it, and the next scene may begin before the player leads again
             app.scr_flg[Flg.NoLog] = 0;
         app.scr_flg[Flg.Reviewed] = IsSet(SysByte.Reviewed);

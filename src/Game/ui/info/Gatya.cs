@@ -45,8 +45,13 @@ public sealed class Gatya
     public void OnGatyaLight() => gs.OnGatyaLight(app);
     public void SetGatyaMedamaAnimation() { }
 
-    /// <summary>The party is where premium stones are spent: what it saves is saved again after a purchase.</summary>
-    public void SetKakinShopFlg(bool flg) => app.kakin_shop_flg = (byte)(flg ? 1 : 0);
+    /// <summary>The party is where premium stones are spent: what it saves is saved again after a purchase, until it leaves.</summary>
+    public void SetKakinShopFlg(bool flg)
+    {
+        app.kakin_shop_flg = (byte)(flg ? 1 : 0);
+        if (!flg)
+            gs.indexAutoSaveKakinShop = -1;
+    }
 
     // Nothing is shared from here.
     public bool IsTwitterReq() => false;

@@ -245,6 +245,19 @@ public class UiDriverTests
     }
 
     [Fact]
+    public void A_screen_is_dark_from_edge_to_edge_in_a_window_that_grows_wider()
+    {
+        using var game = new GameDriver();
+        game.GoTo(3, 13, 18);
+        Screens.RoREZBegin(EPrefab.Menu08_Rireki, 0);
+        game.Step(10);
+        game.Runtime.Display.SetWindowSize(1389, 640);
+        game.Step();
+        var dark = ViewBase.GetScreenRect(Screens.GetGameObject(0)!.Find("shadow")!.Get<Valtena.Engine.Ui.UiRect>()!, isReverseY: false);
+        Assert.Equal(Driver.WindowRect.Width, dark.Width, tolerance: 2);
+    }
+
+    [Fact]
     public void Screens_lie_directly_over_the_third_layer_of_the_core()
     {
         using var stage = new UiDriverStage();

@@ -10,13 +10,35 @@ public sealed partial class Driver
     /// <summary>Units that the mask shows beyond the virtual screen.</summary>
     const float MaskMargin = 4;
 
+    readonly List<UiRect> covers = [];
+
     UiCanvas canvas = null!;
 
     void Fit()
     {
         SetCanvasScaler(Bridge.ScreenWidth, Bridge.ScreenHeight);
         SetMask();
-        SetRectTransformWindow(m_OverlapImage.Object);
+        foreach (var cover in covers)
+            if (cover.Exists())
+                Cover(cover);
+    }
+
+    /// <summary>Has a control cover the virtual screen, also when that gets another shape.</summary>
+    public static void SetRectTransformWindow(SceneObject obj)
+    {
+        if (obj.Get<UiRect>() is not { } rect)
+            return;
+        Cover(rect);
+        m_Main?.covers.RemoveAll(static cover => !cover.Exists());
+        m_Main?.covers.Add(rect);
+    }
+
+    /// <summary>It reaches a unit beyond the screen, lest rounding leave a line free at the edge.</summary>
+    static void Cover(UiRect rect)
+    {
+        rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f);
+        rect.AnchoredPosition = default;
+        rect.SizeDelta = new Vector2(Bridge.ScreenWidth + 2, Bridge.ScreenHeight + 2);
     }
 
     /// <summary>Gives the canvas the virtual screen's units in the shape of the picture.</summary>

@@ -143,16 +143,6 @@ public sealed partial class Driver
         (obj.Get<OutsideTap>() ?? obj.Add<OutsideTap>()).Released = upAction;
     }
 
-    /// <summary>Has a control cover the virtual screen. It reaches a unit beyond it, lest rounding leave a line free at the edge.</summary>
-    public static void SetRectTransformWindow(SceneObject obj)
-    {
-        if (obj.Get<UiRect>() is not { } rect)
-            return;
-        rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f);
-        rect.AnchoredPosition = default;
-        rect.SizeDelta = new Vector2(Bridge.ScreenWidth + 2, Bridge.ScreenHeight + 2);
-    }
-
     static UiRect? ScreenRect(int layer) => GetGameObject(layer)?.Get<UiRect>();
 
     public static void SetLayerOffsetX(int layer, float x)

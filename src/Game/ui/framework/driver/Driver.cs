@@ -121,6 +121,7 @@ public sealed partial class Driver : Component
         m_FrameCount = 0;
         Object.Add<InputFocus>();
         IsRunningFadeInSelf = false;
+        SetRectTransformWindow(m_OverlapImage.Object);
         Fit();
     }
 

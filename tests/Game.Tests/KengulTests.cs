@@ -43,6 +43,32 @@ public class KengulTests
         Assert.Equal((QuestState.Rewarded, 0, had + 3), (way.App.scr_flg[Flg.Quests + quest], way.Game.Core.item_get(way.App, wish), way.Game.Core.item_get(way.App, thanks)));
     }
 
+    [Fact]
+    public void Whoever_comes_out_of_the_arena_hears_the_town_again()
+    {
+        using var game = new GameDriver();
+        game.GoTo(3, 13, 18);
+        game.Core.BeginStoryAt(game.App, new StoryTime(3, 90));
+        game.StepUntil(() => game.App.gamPha == Pha.Field);
+        game.GoTo("kengul:receptionist");
+        game.Core.battleScreens = new PlainBattleScreens(); // the party fights by itself
+        game.Step(60);
+        var music = game.Core.shared_data.bgm_no;
+        ReadUntil(static () => MenuHands.IsAwake(RoREZ.Config.EPrefab.Game01_Arena));
+        new MenuHands(game, Hand.Keys).Do("decide decide left decide");
+        ReadUntil(() => game.App.gamPha == Pha.Battle);
+        game.StepUntil(() => game.App.gamPha == Pha.Field, 60_000);
+        game.Step(120);
+        Assert.Equal(music, game.Core.shared_data.bgm_no);
+
+        void ReadUntil(Func<bool> isSo) => game.StepUntil(() =>
+        {
+            game.Press(Engine.Key.Enter);
+            game.Step(40);
+            return isSo();
+        });
+    }
+
     [Theory]
     [InlineData("パー")]
     [InlineData("グー", "チョキ", "パー")]

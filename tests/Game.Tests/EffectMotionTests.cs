@@ -195,7 +195,7 @@ public sealed class EffectMotionTests : IDisposable
     [Theory]
     [InlineData("wait=\"6f\" move-time=\"10f\"", "1:4 7:4 12:0 17:-4 20:-4")]
     [InlineData("move-time=\"0\"", "1:4 9:4")]
-    [InlineData("wait=\"-1\" move-time=\"4f\" plyspd=\"2\"", "2:0 3:-4")]
+    [InlineData("wait=\"-1\" move-time=\"2f\"", "2:0 3:-4")]
     [InlineData("drain-flag=\"true\" move-time=\"10f\"", "1:-4 6:0 11:4")]
     public void An_effect_flies_between_fighters(string fields, string expected)
     {

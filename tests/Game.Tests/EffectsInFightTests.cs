@@ -49,6 +49,23 @@ public sealed class EffectsInFightTests : IDisposable
         }
     }
 
+    /// <summary>At double speed it is over sooner, and whoever it moves stays as fast as everybody else.</summary>
+    [Fact]
+    public void An_effect_follows_the_speed_that_the_player_chooses_meanwhile()
+    {
+        const int Life = 40, Before = 20;
+        uGUIObject.Templates!.Add(gameSystem.PathOfEffect(Tried), $"<object name=\"effect\"><Effect/><particles burst=\"1\" life=\"{Life}f\"/><Poses>30f Reset</Poses></object>");
+        Begin();
+        Core.BtlEffectRequestInit(App, 0);
+        Core.effect_request(App, Tried, Enemy + 1, 0, 0, 1, 0, 0, 0, 0);
+        stage.Step(Before);
+        Core.ply_speed = 2;
+        Core.BtlChrAutoMotionSpdReset(App);
+        var left = stage.StepUntil(() => stage.Game.Runtime.Scene.Find("effect(Clone)") == null);
+        Assert.InRange(left, (Life - Before) / 2, (Life - Before) / 2 + 2);
+        Assert.Equal(2, GSYS.obj_animator[Core.BtlChrObjIdxGet(App, 0)]!.Speed);
+    }
+
     /// <summary>One that is seen and one that is to come, over a minimised window, the question whether to leave, and the title.</summary>
     [Fact]
     public void Effects_rest_with_the_game_and_end_with_their_fight()

@@ -13,7 +13,7 @@ public sealed class EffectControl : Component
     List<EffectPart> tables = [];
     List<AudioSource> sounds = [];
     chr_mov? cm;
-    float _delayTime, playTime;
+    float _delayTime, playTime, speed = 1;
     bool isReady;
 
     [ModuleInitializer]
@@ -68,14 +68,24 @@ public sealed class EffectControl : Component
         Object.CollectInTree(tables, includeInactive: true);
         Object.CollectInTree(sounds, includeInactive: true);
         foreach (var part in parts)
-        {
-            part.PlaybackSpeed *= Wk.game_system.ply_speed;
             part.IsPaused = Delay > 0;
-        }
+        FollowSpeed();
+    }
+
+    /// <summary>The player can change the battle's speed at any time. What has begun must not lag behind its hits.</summary>
+    void FollowSpeed()
+    {
+        var now = Wk.game_system.ply_speed;
+        if (now == speed)
+            return;
+        foreach (var part in parts)
+            part.PlaybackSpeed *= now / speed;
+        speed = now;
     }
 
     protected override void OnAfterFrame()
     {
+        FollowSpeed();
         if (Delay > 0)
         {
             HoldBack();

@@ -6,12 +6,9 @@ public sealed class SeWait : EffectPart
     readonly record struct Waiting(AudioSource Source, float Moment);
 
     List<Waiting> waiting = [];
-    float time;
 
     /// <summary>A moment for each of the sources of the object and those below it, in their order.</summary>
     public string wait { get; set; } = "0";
-
-    public float plyspd { get; set; } = 1;
 
     public float set_vol { get; set; }
 
@@ -30,13 +27,12 @@ public sealed class SeWait : EffectPart
     protected override void Step()
     {
         for (var i = waiting.Count - 1; i >= 0; i--)
-            if (IsReached(time, waiting[i].Moment))
+            if (IsReached(actTime, waiting[i].Moment))
             {
                 if (set_vol > 0 && waiting[i].Source.IsActive)
                     waiting[i].Source.Play();
                 waiting.RemoveAt(i);
             }
-        time += (float)Runtime.Current.Clock.ShownSeconds * plyspd;
     }
 }
 

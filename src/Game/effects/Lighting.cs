@@ -39,9 +39,6 @@ public sealed class Lighting : EffectPart
     public float flashingOffPower { get; set; }
     public float flashingOffIntensity { get; set; } = 1;
 
-    /// <summary>The battle's speed; the spawner sets it.</summary>
-    public float ply_speed { get; set; } = 1;
-
     protected override void Prepare()
     {
         (lighting, minLight, maxLight) = (lighting * Scale, minLight * Scale, MathF.Min(maxLight * Scale, Brightest));
@@ -54,7 +51,6 @@ public sealed class Lighting : EffectPart
     {
         if (lightPower.OrNull() is not { } light || !IsReached(actTime, lightOnWait))
             return;
-        var passed = (float)Runtime.Current.Clock.ShownSeconds * ply_speed;
         if (flashFlg)
             light.Enabled = IsReached(sinceOn, flashTimer);
         if (!hasTurned && revOnTime > 0 && IsReached(sinceOn, revOnTime))
@@ -63,10 +59,10 @@ public sealed class Lighting : EffectPart
             CalmDown(light);
         var isKept = keepOnTime > 0 && IsReached(sinceOn, keepOnTime) && !(keepTime > 0 && IsReached(sinceOn, keepOnTime + keepTime));
         if (flashingFlg)
-            Pulse(light, passed);
+            Pulse(light);
         else if (light.Intensity > 0 && light.Enabled && !isKept)
-            light.Intensity = Math.Clamp(light.Intensity - lighting * passed, 0, Brightest);
-        sinceOn += passed;
+            light.Intensity = Math.Clamp(light.Intensity - lighting * Passed, 0, Brightest);
+        sinceOn += Passed;
     }
 
     void CalmDown(PointLight light)
@@ -76,9 +72,9 @@ public sealed class Lighting : EffectPart
             (light.Intensity, lighting) = (flashingOffIntensity, flashingOffPower);
     }
 
-    void Pulse(PointLight light, float passed)
+    void Pulse(PointLight light)
     {
-        light.Intensity += lightOffFlg ? -lighting * passed : lighting * passed;
+        light.Intensity += lightOffFlg ? -lighting * Passed : lighting * Passed;
         lightOffFlg = lightOffFlg ? light.Intensity > minLight : light.Intensity > maxLight;
     }
 }

@@ -10,8 +10,7 @@ public static class LooseEffect
     {
         if (uGUIObject.Templates?.Create(path, parent) is not { } made)
             return null;
-        var core = Glb.Wk.game_system;
-        var volume = core.GetEffectSeVolume(-1);
+        var volume = Glb.Wk.game_system.GetEffectSeVolume(-1);
         var sounds = new List<AudioSource>();
         made.CollectInTree(sounds, includeInactive: true);
         foreach (var sound in sounds)
@@ -19,7 +18,7 @@ public static class LooseEffect
         var later = new List<SeWait>();
         made.CollectInTree(later, includeInactive: true);
         foreach (var sound in later)
-            (sound.set_vol, sound.plyspd) = (volume, core.ply_speed);
+            sound.set_vol = volume;
         return made;
     }
 }

@@ -157,7 +157,7 @@ public sealed class ParticleScript2
             sound.Volume = volume;
         foreach (var part in parts)
             if (part is SeWait later)
-                (later.set_vol, later.plyspd) = (volume, Core.ply_speed);
+                later.set_vol = volume;
     }
 
     void Tell(EffectPart part, int targetIdx, Vector3 efePos, Vector3 tag, Vector3 tag2, EffectDataOption option)
@@ -169,9 +169,6 @@ public sealed class ParticleScript2
                 break;
             case OnGround:
                 PutOnGround(part);
-                break;
-            case Lighting light:
-                light.ply_speed = Core.ply_speed;
                 break;
             case HitCamRequest when !option.isFirstRequest:
             case chr_mov when !option.isFirstRequest:
@@ -207,7 +204,6 @@ public sealed class ParticleScript2
         mover.SetFastPosition(from);
         mover.trigger += from;
         mover.target += end?.Position ?? to;
-        mover.plyspd = Core.ply_speed;
     }
 
     /// <summary>A part of a figure, or the figure itself when it has none of that name; null without a name or a figure.</summary>

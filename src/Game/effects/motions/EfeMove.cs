@@ -10,7 +10,6 @@ public sealed class EfeMove : EffectPart
     Transform? triggerTrans, targetTrans;
     Vector3 keepTrigger, keepTarget;
     SortingGroup? group;
-    float time2;
 
     /// <summary>Seconds before it sets off, and of its way; 0: it stays.</summary>
     public float wait { get; set; }
@@ -40,8 +39,6 @@ public sealed class EfeMove : EffectPart
     /// <summary>How far behind or before the figures.</summary>
     public float zOffset { get; set; } = 0.4f;
 
-    public float plyspd { get; set; } = 1;
-
     protected override void Prepare()
     {
         wait = Math.Max(wait, 0) + StartDelay;
@@ -70,12 +67,11 @@ public sealed class EfeMove : EffectPart
     {
         if (moveTime != 0)
             Fly();
-        time2 += (float)Runtime.Current.Clock.ShownSeconds * plyspd;
     }
 
     void Fly()
     {
-        if (!IsReached(time2, wait))
+        if (!IsReached(actTime, wait))
         {
             if (Bone(triggerTrans, triggerBoneName) is { } start)
                 Transform.Position = start + keepTrigger;
@@ -84,7 +80,7 @@ public sealed class EfeMove : EffectPart
         var end = End;
         if (lookFlag)
             LookAlong(end - trigger);
-        Transform.Position = Vector3.Lerp(trigger, end, PartOf(time2, wait, moveTime));
+        Transform.Position = Vector3.Lerp(trigger, end, PartOf(actTime, wait, moveTime));
     }
 
     Vector3 End => Bone(targetTrans, targetBoneName) + keepTarget ?? target;

@@ -21,14 +21,14 @@ public sealed class chr_motion : EffectPart
     public ChrMotionData[] moDat = [new()];
 
     /// <summary>A pose and the number that belongs to it. With a fadeTime a lasting pose before it goes on.</summary>
-    public record struct ChrMotionData(string moName = Number, int setNum = 0, float fadeTime = 0, float plySpd = 1, float wait = 0)
+    public record struct ChrMotionData(string moName = Number, int setNum = 0, float fadeTime = 0, float wait = 0)
     {
         public ChrMotionData() : this(Number) { }
 
         public static ChrMotionData Read(StepTable row)
         {
             var wait = row.Number();
-            return new ChrMotionData(row.Word(Number), (int)row.Number(), row.Number(), 1, wait);
+            return new ChrMotionData(row.Word(Number), (int)row.Number(), row.Number(), wait);
         }
     }
 
@@ -37,10 +37,7 @@ public sealed class chr_motion : EffectPart
         moDat = StepTable.Read(Text, ChrMotionData.Read) ?? [.. moDat];
         isReqEnd = new bool[moDat.Length];
         for (var i = 0; i < moDat.Length; i++)
-        {
             moDat[i].wait += StartDelay;
-            moDat[i].plySpd = gs.ply_speed;
-        }
         keepAnimator = FighterObjects.AnimatorOf(moChr != -1 ? moChr : EffectManager.btlEffectContext.nowActChrObjIdx);
     }
 
@@ -76,6 +73,6 @@ public sealed class chr_motion : EffectPart
                     keepAnimator.SetInteger(Animator.Hash(Number), step.setNum);
                     break;
             }
-        keepAnimator.Speed = step.plySpd;
+        keepAnimator.Speed = gs.ply_speed;
     }
 }

@@ -60,6 +60,33 @@ public class StatusScreensTests
         ReturnToField(game, hand, player);
     }
 
+    /// <summary>They would not be allowed without it, also where it goes for something stronger.</summary>
+    [Theory]
+    [InlineData("アルト")]
+    [InlineData("全員")]
+    public void The_strongest_gear_asks_before_a_coat_takes_its_special_skills_along(string whose)
+    {
+        const int Coat = 237;
+        using var stage = FieldMenuTests.OnMeadow();
+        var (game, player, skills) = (stage.Game, new MenuHands(stage.Game, Hand.Mouse), new RoREZ.Info.Skill());
+        game.Variables[Hensu.Armour] = Coat;
+        RoREZ.Examples.ExampleParty.SetExtraSkills(game.Core);
+        var cost = skills.GetSelectExSkillTotalCost(0);
+        player.OpenStatus();
+        player.Do("", "装備変更");
+        Answer("いいえ");
+        Assert.Equal((Coat, cost), (game.Variables[Hensu.Armour], skills.GetSelectExSkillTotalCost(0)));
+        Answer("はい");
+        Assert.Contains("最も性能が高いものにしました。", game.Text);
+        Assert.Equal((false, 0), (game.Variables[Hensu.Armour] == Coat, skills.GetSelectExSkillTotalCost(0)));
+
+        void Answer(string answer)
+        {
+            foreach (var text in (string[])["最強装備", whose, answer])
+                player.Do("", text);
+        }
+    }
+
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Pad)]

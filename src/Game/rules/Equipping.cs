@@ -126,6 +126,22 @@ public partial class gameSystem
         }
     }
 
+    /// <summary>Answers something as it would be with the strongest gear. Copies try it on, and the stock stays.</summary>
+    public T WithSaikyouSoubi<T>(GameLib app, int chrID, bool allFlg, Func<T> ask)
+    {
+        var own = (app.scr_hensu, app.scr_flg);
+        (app.scr_hensu, app.scr_flg) = ([.. app.scr_hensu], [.. app.scr_flg]);
+        try
+        {
+            SetSaikyouSoubi(app, chrID, allFlg);
+            return ask();
+        }
+        finally
+        {
+            (app.scr_hensu, app.scr_flg) = own;
+        }
+    }
+
     // Attack and defence, asked with GearValue
 
     public int get_equ_wep_atk(GameLib app, int chr, int mode, int add_lv, int styleIdx) => get_equ_wep_atk(app, chr, mode, styleIdx);

@@ -86,6 +86,14 @@ public sealed partial class Skill
         => gs.AllowanceOf(app, oldGear) - gs.AllowanceOf(app, newGear) is var less
             && (less <= 0 || GetSelectExSkillTotalCost(charId) <= GetUseExSkillCost(charId) - less);
 
+    /// <summary>What the player is asked before gear goes without which they don't.</summary>
+    public const string AsksForGear = "コストオーバーのため、設定中のEXスキルがすべて外れます。本当に装備を外しますか？";
+
+    /// <summary>Who would spend more than he may in the strongest gear; one of the party, or all.</summary>
+    public List<int> WhoOverspendsInStrongest(int charId, bool isForAll)
+        => gs.WithSaikyouSoubi(app, charId, isForAll, () => Bridge.Menu.GetListPartyMember().FindAll(
+            member => (isForAll || member == charId) && GetSelectExSkillTotalCost(member) > GetUseExSkillCost(member)));
+
     /// <summary>What it spends.</summary>
     public int GetSelectExSkillTotalCost(int charId)
     {

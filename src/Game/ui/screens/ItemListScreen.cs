@@ -130,10 +130,10 @@ public abstract class ItemListScreenView<TRow> : ListScreenView<TRow> where TRow
         if (skills.FitsAfterChange(character, worn, item.ItemIndex == WornRow ? -1 : item.ItemId))
             Put(item, slot);
         else
-            Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, "コストオーバーのため、設定中のEXスキルがすべて外れます。本当に装備を外しますか？", () =>
+            Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, Info.Skill.AsksForGear, () =>
             {
-                Put(item, slot);
                 skills.AllExSkillRemove(character);
+                Put(item, slot); // shows what the character is like now
             }, ["はい", "いいえ"]);
     }
 

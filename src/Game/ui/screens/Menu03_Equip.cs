@@ -164,9 +164,20 @@ namespace RoREZ
 
         void PutOnStrongest(string who, bool isForAll)
         {
-            Member.SetSaikyouSoubi(Member.ChrNo, isForAll);
-            Refresh();
-            Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, $"{who}の武具を最も性能が高いものにしました。");
+            var skills = new Info.Skill();
+            var overspent = skills.WhoOverspendsInStrongest(Member.ChrNo, isForAll);
+            if (overspent.Count == 0)
+                PutOn();
+            else
+                Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, Layer, Info.Skill.AsksForGear, PutOn, ["はい", "いいえ"]);
+
+            void PutOn()
+            {
+                overspent.ForEach(skills.AllExSkillRemove);
+                Member.SetSaikyouSoubi(Member.ChrNo, isForAll);
+                Refresh();
+                Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, Layer, $"{who}の武具を最も性能が高いものにしました。");
+            }
         }
     }
 

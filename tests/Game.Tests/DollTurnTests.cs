@@ -98,4 +98,24 @@ public class DollTurnTests
         stage.Vars[Hensu.DollParts + (int)place] = (short)part;
         return stage;
     }
+
+    /// <summary>Without closing the program in between.</summary>
+    [Fact]
+    public void A_new_game_has_none_of_the_last_ones_dolls()
+    {
+        const int Golden = 401;
+        using var stage = new BattleStage(1);
+        stage.Core.item_set(stage.App, Golden, 1, 0);
+        SetEquip(0, (int)Equip.Skin, Golden);
+        stage.Begin([new()], [new()]);
+        var before = Drawn();
+        stage.App.gamPha = Pha.TitleSetUp;
+        stage.StepUntil(() => stage.App.gamPha == Pha.Title);
+        stage.Core.game_data_init(stage.App);
+        SkillStage.FillBare(stage.Core, 1);
+        stage.Begin([new()], [new()]);
+        Assert.Equal(("doll-gold", "doll-alto"), (before, Drawn()));
+
+        static string Drawn() => ((FighterAnimator)GSYS.obj_animator[ModelSlot.Dolls]!).Drawing;
+    }
 }

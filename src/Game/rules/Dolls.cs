@@ -42,6 +42,8 @@ public static partial class DollCtrl
     {
         app.scr_hensu.AsSpan(Hensu.DollParts, EQUIP_MAX * Hensu.PartySlots).Fill(EQUIP_NULL);
         app.scr_hensu.AsSpan(Hensu.DollBattery, Hensu.PartySlots).Fill(DOLL_BASE_BATTERY);
+        for (var chr = 0; chr < Hensu.PartySlots; chr++)
+            gs.DollModelDelete(app, chr); // those of the game before may have had other shapes
     }
 
     /// <summary>The story has given dolls to the party.</summary>

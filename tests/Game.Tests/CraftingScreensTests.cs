@@ -80,6 +80,25 @@ public class CraftingScreensTests
     }
 
     [Fact]
+    public void The_list_rests_while_a_chip_is_made()
+    {
+        using var game = new GameDriver();
+        game.GoTo(3, 13, 18);
+        game.Step(90);
+        var player = new MenuHands(game, Hand.Keys);
+        player.OpenMenu();
+        player.Do("decide down down decide decide decide"); // the menu is explained first
+        var list = (Menu_Craft_View)Driver.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu_Craft))!;
+        player.Do("decide");
+        Assert.True(list.IsWorking);
+        player.Do("up"); // to the last one
+        game.StepUntil("1個作製しました。", 400);
+        game.Step(40);
+        player.Do("decide");
+        Assert.Equal((0, 0), (list.Top, list.m_Selected));
+    }
+
+    [Fact]
     public void Who_wears_a_better_accessory_now_is_told_even_when_the_effect_is_cut_short()
     {
         const int Worn = 243, Better = 247;

@@ -121,7 +121,10 @@ public partial class UiScrollListV<T>
         if (moves)
             SnapScroll.SetIndex(TopThatShows(wanted, bottom, newTop, Math.Abs(move) >= 2 ? ItemInView : 1), false);
         m_ActionSelected?.Invoke(wanted);
-        return moves;
+        if (isScrollOnly || m_FuncGetSelected!() != selected)
+            return moves;
+        SnapScroll.SetIndex(top, false); // the screen is busy
+        return false;
 
         // Goes to an end of the list and answers the way from there.
         int Reach(bool isFirst)

@@ -184,6 +184,12 @@ public sealed class ItemListTests : IDisposable
         Core.TuningAction(App, 243, 247, 2, [420], [1], -1);
         Assert.Equal(254, Vars[Hensu.Accessory]);
         Assert.Equal([0, 0, 1, 2, 0], new[] { 250, 254, 243, 247, 420 }.Select(item => Core.item_get(App, item)));
+        Hold(2, 243, 420);
+        Hold(98, 247);
+        Vars[Hensu.Accessory + 1] = 247; // the bag has room for one more
+        Core.TuningAction(App, 243, 247, 1, [420], [1], -1);
+        Core.TuningAction(App, 243, 247, 1, [420], [1], -1);
+        Assert.Equal([1, 99, 1], new[] { 243, 247, 420 }.Select(item => Core.item_get(App, item)));
     }
 
     [Theory] // entries, columns, mode, key, entry and first shown; entry and first shown afterwards. Four rows are shown

@@ -100,7 +100,7 @@ public partial class gameSystem
         var isWorn = charaID >= 0;
         if (isWorn && GetCharaAce(app, charaID, GearSlot.Accessory, 0) != BeforeItemID
             || GetItemHaveNum(app, BeforeItemID, false) + (isWorn ? 1 : 0) < CraftNum
-            || !HasMaterials(app, CraftNum, sozaiID, sozaiCost) || GetItemEmpty(app, CraftItemID) < CraftNum)
+            || !HasMaterials(app, CraftNum, sozaiID, sozaiCost) || item_get(app, CraftItemID) + CraftNum > get_item_max(CraftItemID)) // as the screen tells
             return;
         if (isWorn)
             item_soubi(app, GearSlot.Accessory, NothingWorn, charaID, -1, 0, 0);

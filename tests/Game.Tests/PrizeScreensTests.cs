@@ -42,6 +42,12 @@ public sealed class PrizeScreensTests : IDisposable
         game.Core.kakin_dat_set(game.App, stones, 0);
     }
 
+    void MakeRoom()
+    {
+        for (var item = 0; item < ItemNumbers.Tickets; item++)
+            game.Core.item_set(game.App, item, 0, 0);
+    }
+
     void Click(params ReadOnlySpan<string> texts)
     {
         foreach (var text in texts)
@@ -123,8 +129,7 @@ public sealed class PrizeScreensTests : IDisposable
     [Fact]
     public void Eleven_prizes_for_a_thousand_stones_and_the_list_tells_what_is_left()
     {
-        for (var item = 0; item < ItemNumbers.Tickets; item++)
-            game.Core.item_set(game.App, item, 0, 0); // there is room
+        MakeRoom();
         Own(tickets: 9, stones: 1000);
         Click("アイテム錬成", "１０＋１回錬成する");
         Assert.Contains("(契刻石1000個消費)", game.Text);
@@ -149,6 +154,28 @@ public sealed class PrizeScreensTests : IDisposable
         Click("１０回錬成する");
         game.Click("錬成する");
         game.StepUntil(() => Awake == "Menu01_ItemBugu, Menu_ComTab", 500);
+    }
+
+    [Fact]
+    public void Who_is_asked_whether_to_quit_while_the_box_opens_reads_the_question_and_sees_the_rest()
+    {
+        MakeRoom();
+        Own(tickets: 10, stones: 0);
+        Click("アイテム錬成", "１０回錬成する");
+        game.Click("錬成する");
+        game.StepUntil(() => Awake == "Menu11_ShopGatya_Efe");
+        game.Step(60);
+        Assert.True(AreEffectsSeen());
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.CloseRequest));
+        game.StepUntil("ゲームを終了しますか？");
+        game.Step(900);
+        Assert.False(AreEffectsSeen());
+        game.Press(Key.X);
+        game.Step(30);
+        Assert.True(AreEffectsSeen());
+        game.StepUntil(() => Awake == "Menu01_ItemBugu, Menu_ComTab", 500);
+
+        bool AreEffectsSeen() => game.Core.req_efe_idx != 0 && game.Core.gcam_tbl[Layer.Effects]!.Active;
     }
 
     /// <summary>The first key only shows the cursor.</summary>

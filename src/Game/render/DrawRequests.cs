@@ -65,7 +65,7 @@ public partial class gameSystem
     /// <summary>Ends a frame. Layers that nobody selected are switched off.</summary>
     public void req_end()
     {
-        if (cam_layer <= Layer.Effects && req_efe_idx != 0 && RoREZ.Bridge.Instance.IsActive)
+        if (cam_layer <= Layer.Effects && req_efe_idx != 0 && RoREZ.Bridge.Instance.IsActive && closing != Closing.Asked)
             FlushInto(Layer.Effects);
         FlushInto(Layer.Last);
         end_cam_layer = Layer.Last;

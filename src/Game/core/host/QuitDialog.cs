@@ -58,6 +58,8 @@ public partial class gameSystem
             return;
         if (!IsGameOn(app) || (closing == Closing.Asked && !Driver.IsDialogRunning))
             closing = Closing.No; // the game has gone, or the screens that the question lay on
+        if (closing == Closing.Asked)
+            Runtime.Current.Clock.IsResting = true; // what plays above the screens is hidden, and goes on afterwards
         if (closing != Closing.Wanted)
             return;
         if (Bridge.Instance.IsActive && !app.battle_flg)

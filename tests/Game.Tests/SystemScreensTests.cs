@@ -224,6 +224,27 @@ public class SystemScreensTests
     }
 
     [Fact]
+    public void An_enemy_of_the_bestiary_does_not_stand_before_the_question_whether_to_quit()
+    {
+        using var game = OnField();
+        foreach (var entry in GDATA.GDAT.mon_zukan_narabi_tbl2.Where(static entry => entry >= 0))
+            gameSystem.byte_bit_set(game.App, game.Flags, Flg.Bestiary, Flg.BestiaryLength, 2 * entry, 1);
+        OpenMenu(game, Hand.Mouse);
+        Click(game, "システム");
+        Click(game, "敵図鑑");
+        game.Step(30);
+        Assert.True(IsSeen());
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.CloseRequest));
+        game.StepUntil("ゲームを終了しますか？");
+        game.Step(30);
+        Assert.False(IsSeen());
+        game.Press(Hand.Keys, "X");
+        Assert.True(IsSeen());
+
+        static bool IsSeen() => GSYS.cobj3d_tbl[ModelSlot.ShownInMenu]!.Active;
+    }
+
+    [Fact]
     public void A_save_that_fails_and_a_damaged_slot_are_told_and_the_game_goes_on()
     {
         using var game = OnField();

@@ -15,7 +15,7 @@ public abstract class DialogView : ViewBase
     /// <summary>From the middle of the last line to that of a smaller one below it.</summary>
     const float SubTextBelow = 32;
 
-    /// <summary>The doll beside the box of prizes would stand in front.</summary>
+    /// <summary>The doll beside the box of prizes would stand in front, and so would an enemy of the bestiary.</summary>
     protected virtual bool HidesGatyaDoll => true;
 
     protected sealed override void Initialize(UiMapper map)
@@ -34,7 +34,7 @@ public abstract class DialogView : ViewBase
 
     internal void SetGatyaDoll(bool isOff)
     {
-        if (HidesGatyaDoll && Bridge.Instance.IsContainPrefab(EPrefab.Menu11_ShopGatya_Top))
+        if (HidesGatyaDoll && (Bridge.Instance.IsContainPrefab(EPrefab.Menu11_ShopGatya_Top) || Bridge.Instance.IsContainPrefab(EPrefab.Menu07_Book)))
             Bridge.Menu.SetGatyaDoll(isOff);
     }
 

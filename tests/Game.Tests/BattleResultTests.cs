@@ -318,7 +318,8 @@ public class BattleResultTests
     [Theory]
     [InlineData(RoREZ.Info.Item.EItemType.MenuHatakeItem, Key.X)]
     [InlineData(RoREZ.Info.Item.EItemType.MenuTrophyItem, Key.Enter)]
-    public void Things_from_elsewhere_are_listed_too(RoREZ.Info.Item.EItemType kind, Key leaves)
+    [InlineData(RoREZ.Info.Item.EItemType.MenuTrophyItem, null)] // a tap on what was received
+    public void Things_from_elsewhere_are_listed_too(RoREZ.Info.Item.EItemType kind, Key? leaves)
     {
         using var game = new GameDriver();
         game.GoTo("zomer-mine:old-cart");
@@ -335,7 +336,10 @@ public class BattleResultTests
         bridge.SendCommand(ECommand.Back, EPrefab.Menu01_item); // as the menu does
         game.Step(40);
         Assert.True(MenuHands.IsAwake(EPrefab.Btl07_Result01));
-        game.Press(leaves);
+        if (leaves is { } key)
+            game.Press(key);
+        else
+            game.Tap(568, 330);
         game.Step(40);
         Assert.False(bridge.IsContainPrefab(EPrefab.Btl07_Result01));
         Assert.True(bridge.IsContainPrefab(EPrefab.Menu08_Rireki));

@@ -116,10 +116,10 @@ namespace RoREZ
             list.SetScrollNoSelected(true);
             list.Make(lines, 0, (line, i) => line.Show(items, got, i));
             MakeButton(map);
+            map.Get<UiImage>("DataList").IsHitTarget = lines > LINE_MAX_Y; // a click leads on wherever it is, unless there is something to scroll
             if (IsAfterBattle)
             {
                 map.Get<UiImage>("Shadow").Color = Color.Clear; // what else was won goes on to be read
-                map.Get<UiImage>("DataList").IsHitTarget = lines > LINE_MAX_Y; // a click leads on wherever it is, unless there is something to scroll
                 // Below that, and above the signs of new levels
                 (frame.AnchorMin, frame.AnchorMax, frame.Pivot, frame.AnchoredPosition) = (new(0, 1), new(0, 1), new(0.5f, 1), new(Left + frame.Width / 2, -Math.Clamp(Lowest - frame.Height, Highest, Top)));
             }

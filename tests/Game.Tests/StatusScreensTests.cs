@@ -178,6 +178,12 @@ public class StatusScreensTests
         player.Do("left down decide");
         Assert.True(MenuHands.IsAwake(EPrefab.Menu03_Equip));
         Assert.Equal(0, Bridge.Menu.ShowChr);
+        player.ReturnTo(EPrefab.Menu04_Status_00);
+        var card = UiMapper.Of(Driver.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu04_Status_00))!.Object);
+        var arrow = ViewBase.GetScreenRect(card.Get<UiRect>("scroll_right_button"), isReverseY: true).Center;
+        game.Click(arrow.X, arrow.Y);
+        game.Step(30);
+        Assert.Equal(game.Core.get_chr_name(game.App, 1), Shown(EPrefab.Menu04_Status_00, "cha_odaimoku/TEXT1"));
     }
 
     static int Cursors(EPrefab screen, string name = "CursorSA")

@@ -69,7 +69,7 @@ namespace RoREZ
             var details = map.GetElement<UiSoftButton>("detail_sc_button");
             details.SetOnClickAction(SwitchVersion);
             (version, build) = (map.Get<UiText>("detail_sc_button/TEXT1"), map.Get<UiText>("detail_sc_button/TEXT2"));
-            (version.Text, build.Text) = (Options.GetVertion(), Options.GetVertion(1).Replace("]\n", "] ").Replace("\n", "　"));
+            (version.Text, build.Text) = (Options.GetVertion(), Options.GetVertion(1).Replace("]\n", "] "));
         }
 
         static bool IsVolume(int index) => Options.GetSelectMax(index) > FirstScale;

@@ -197,16 +197,19 @@ public partial class gameSystem
         DrawMiniMapRim(app, left, top, w, h);
     }
 
-    /// <summary>A dark rim with a light line sets it off from the field, on the two sides that the window doesn't end.</summary>
+    /// <summary>A dark rim with a light line sets it off from the field, on the sides that the window doesn't end.</summary>
     void DrawMiniMapRim(GameLib app, int left, int top, int w, int h)
     {
         const int Light = 0xE9E4F2, Width = 5;
+        var (beside, line) = kadomaruFlg ? (Width, 2) : (0, 0);
         setColor(Mini.Plate, app.mini_map_alpha);
-        fillRect(left, top + h, w + Width, Width, 0);
+        fillRect(left - beside, top + h, w + beside + Width, Width, 0);
         fillRect(left + w, top, Width, h, 0);
+        fillRect(left - beside, top, beside, h, 0);
         setColor(Light, app.mini_map_alpha);
-        fillRect(left, top + h + 1, w + 2, 2, 0);
+        fillRect(left - line, top + h + 1, w + line + 3, 2, 0);
         fillRect(left + w + 1, top, 2, h + 1, 0);
+        fillRect(left - line - 1, top, line, h + 3, 0);
     }
 
     /// <summary>A place of the map in pixels of the small one.</summary>

@@ -117,6 +117,22 @@ public class CraftingScreensTests
         Assert.Contains("素材が足りません。", game.Text);
     }
 
+    [Fact]
+    public void The_accessory_that_was_asked_about_is_strengthened_wherever_the_mouse_goes_on_to()
+    {
+        const int Worn = 243, Better = 247;
+        using var stage = FieldMenuTests.OnMeadow();
+        var game = stage.Game;
+        game.Variables[Hensu.Accessory] = Worn;
+        Hold(game, ItemNumbers.BoostUnits, 1);
+        Open(game, Hand.Keys, Craft, "クラフト").Do("down down down decide decide");
+        game.Click("強化する");
+        for (var frame = 0; frame < 20; frame++)
+            game.MoveMouse(300 + frame, 330); // over another one
+        game.StepUntil("に強化しました。", 400);
+        Assert.Equal(Better, game.Variables[Hensu.Accessory]);
+    }
+
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Mouse)]

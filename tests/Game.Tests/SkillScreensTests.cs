@@ -50,6 +50,21 @@ public class SkillScreensTests
         Assert.True(game.Core.GetCharaSkillFlag(game.App, 0, Bash));
     }
 
+    [Fact]
+    public void The_skill_that_was_asked_about_is_learned_wherever_the_mouse_goes_on_to()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Mouse));
+        Know(game, Bash, false);
+        game.Core.hen_stone_add(game.App, 3, 0);
+        player.OpenStatus();
+        player.Do("", "ジンフォース", Name(game, Bash));
+        game.Click("はい");
+        for (var frame = 0; frame < 20; frame++)
+            game.MoveMouse(300 + frame, 330); // over another one
+        game.StepUntil($"{Name(game, Bash)}を習得しました。", 300);
+    }
+
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Pad)]

@@ -236,7 +236,7 @@ public sealed class Menu02_CustomBugu_View : ListScreenView<ItemElements>
 
     void Begin()
     {
-        IsWorking = true;
+        IsWorking = DisableButton = true;
         m_menuEffectCtrl.EfeSetCenter(m_isBuki ? weaponEffects[Tab] : ArmourEffect);
     }
 

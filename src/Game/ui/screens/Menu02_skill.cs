@@ -190,7 +190,7 @@ public sealed class Menu02_skill_View : SkillListScreenView
         if (HasRanks(skill) && HasStones(skill))
             Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, "スキルを習得しますか？", () =>
             {
-                IsLearning = true;
+                IsLearning = DisableButton = true; // at once: a mouse that moves on would select another skill
                 m_menuEffectCtrl.EfeSetCenter(LearningEffect);
             }, ["はい", "いいえ"]);
         else

@@ -13,7 +13,11 @@ public abstract class WorkListView<TRow> : ListScreenView<TRow> where TRow : UiE
 
     public bool IsWorking => menuEffect.IsPlaying;
 
-    protected void BeginEffect(int effect) => menuEffect.EfeSetCenter(effect);
+    protected void BeginEffect(int effect)
+    {
+        DisableButton = true; // at once: a mouse that moves on would select something else to be made
+        menuEffect.EfeSetCenter(effect);
+    }
 
     public void SkipEffect() => menuEffect.EfeKill();
 

@@ -500,19 +500,23 @@ public sealed class FightScreensTests
         Assert.Contains("ＣＨＧゲージ", stage.Game.Text);
     }
 
-    [Fact]
-    public void Who_cannot_pay_for_the_same_skill_again_is_told_so()
+    [Theory]
+    [InlineData(81, "ＣＨＧが足りません。")]
+    [InlineData(8, "ＧＰが足りません。")]
+    public void Who_cannot_pay_for_the_same_skill_again_finds_it_in_its_list_and_is_told_so(int skill, string reason)
     {
-        const int Own = 81;
+        const int Power = 0, Own = 81;
         var (stage, player) = Begin(Hand.Mouse);
         using var _ = stage;
-        stage.Core.SetCharaSkillFlag(stage.App, 0, Own, true);
-        stage.Core.SemAutoDataSet(stage.App, 0, BtlChoice.SpSkill, Own, 0);
-        stage.App.btl_chr_bp_write[0] = 0;
+        stage.Core.SetCharaSkillFlag(stage.App, 0, Power, true);
+        stage.Core.SetCharaSkillFlag(stage.App, 0, skill, true);
+        stage.Core.SemAutoDataSet(stage.App, 0, skill < Own ? BtlChoice.Magic : BtlChoice.SpSkill, skill, 0);
+        stage.App.btl_chr_sp_write[0] = stage.App.btl_chr_bp_write[0] = 0;
         player.Do("", "リピート");
         stage.StepUntil(() => Driver.IsDialogRunning, 120);
         stage.Step(20);
-        Assert.Contains("ＣＨＧが足りません。", stage.Game.Text);
+        Assert.Contains(reason, stage.Game.Text);
+        Assert.Equal(skill, ((Menu02_skill_View)Bridge.Instance.GetView(1)!).SelectSkillId);
     }
 
     [Fact]

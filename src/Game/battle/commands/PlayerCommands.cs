@@ -263,7 +263,7 @@ public partial class gameSystem
             : isRemembered ? app.scr_hensu[(isOwn ? Hensu.LastUniqueSkill : Hensu.LastSkill) + chr]
             : -1;
         var tab = isOwn ? ListTab.None
-            : isRemembered && !app.SemiAutoFlg ? GetESkillType(app, cursor)
+            : isRemembered || app.SemiAutoFlg ? GetESkillType(app, cursor)
             : app.selBtl == BtlChoice.Magic ? 0
             : ListTab.Own;
         OpenSkillList(app, actor, cursor, tab);

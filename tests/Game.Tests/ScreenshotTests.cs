@@ -42,4 +42,15 @@ public class ScreenshotTests
             }
         }
     }
+
+    [Fact]
+    public void A_picture_that_the_disk_has_no_room_for_leaves_nothing_behind()
+    {
+        var folder = Directory.CreateTempSubdirectory("valtena").FullName;
+        var pictures = new PhotoRepository(folder);
+        File.CreateSymbolicLink(pictures.GetFilePath("new"), "/dev/full");
+        Assert.False(pictures.Save(new Texture(8, 8), "new"));
+        Assert.Empty(Directory.GetFiles(folder));
+        Directory.Delete(folder);
+    }
 }

@@ -30,6 +30,8 @@ public sealed class PhotoRepository(string folder) : IPhotoRepository
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
             Log.Once($"Cannot keep a picture in {folder}: {problem.Message}");
+            if (File.Exists(GetFilePath(fileName)))
+                File.Delete(GetFilePath(fileName)); // the part that still fitted would take the last room from saved games
             return false;
         }
     }

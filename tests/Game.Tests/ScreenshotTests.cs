@@ -22,6 +22,13 @@ public class ScreenshotTests
         Assert.Equal((game.Runtime.Display.Frame.Width, game.Runtime.Display.Frame.Height), (picture.Width, picture.Height));
         Assert.Equal(Path.Combine(folder, "x.png"), pictures.Repository.GetFilePath("../../x"));
 
+        game.Hold(Key.F12);
+        game.Step(2);
+        Assert.DoesNotContain("画像を保存しました", game.Text); // the next picture is without it
+        game.Release(Key.F12);
+        WaitForDisk();
+        game.StepUntil("画像を保存しました", 60);
+
         Directory.Delete(folder, recursive: true);
         File.WriteAllText(folder, "a file where the folder was");
         game.Press(Key.F12);

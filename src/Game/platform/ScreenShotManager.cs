@@ -9,6 +9,8 @@ public sealed class ScreenShotManager : Component
     /// <summary>How long the game may tell of a picture, in steps.</summary>
     const int NoticeSteps = 60;
 
+    const string Saved = "画像を保存しました";
+
     internal IPhotoRepository Repository { get; set; } = null!;
 
     string folderName = "";
@@ -65,6 +67,7 @@ public sealed class ScreenShotManager : Component
     IEnumerator<Wait> Capture()
     {
         (title_back_flag, nowCaptureFlag) = (false, true);
+        Wk.game_system.EndNotice(Saved); // of the last picture: it would lie across this one
         yield return Wait.NextFrame;
         yield return Wait.EndOfFrame;
         var name = folderName + Runtime.Current.Clock.Now().ToString("yyyyMMddHHmmssfff", CultureInfo.InvariantCulture);
@@ -87,7 +90,7 @@ public sealed class ScreenShotManager : Component
         if (place == null)
             core.notify_req("画像の保存", "画像を保存できませんでした。ディスクの空き容量を確認してください。", false);
         else
-            core.notify_req("画像を保存しました", place, false);
+            core.notify_req(Saved, place, false);
     }
 
     /// <summary>The player's own folder needs no full name.</summary>

@@ -48,6 +48,16 @@ public partial class gameSystem
             notify_req_cnt++;
     }
 
+    /// <summary>Takes the notice that is shown away at once, if it has this title.</summary>
+    internal void EndNotice(string title)
+    {
+        if (notify_draw_tit != title || notify_pha is NoticeStep.Idle or NoticeStep.Next)
+            return;
+        if (notify_pha != NoticeStep.SlidesOut)
+            notify_req_cnt--;
+        notify_pha = NoticeStep.Idle;
+    }
+
     /// <summary>Once a game step, after everything else was drawn.</summary>
     public void notify_ctrl()
     {

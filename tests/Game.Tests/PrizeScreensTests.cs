@@ -206,6 +206,7 @@ public sealed class PrizeScreensTests : IDisposable
         Click("秘密のお部屋", "OFF", "選択された項目はまだ解放されていません。"); // the last row in view
         game.Press(Hand.Keys, "Right Enter Right Right Right Enter"); // two can be paid
         Assert.Contains("項目を解放しました。", game.Text);
+        Assert.Contains("\n150\n", game.Text);
         game.Press(Hand.Keys, "Enter");
         Assert.Equal((150, 2, 200), (Stones, game.Core.GetHimituLv(game.App, Row), game.Core.CheatValueGet(game.App, Row)));
 

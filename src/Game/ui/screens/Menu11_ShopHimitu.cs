@@ -202,6 +202,7 @@ namespace RoREZ
         {
             m_InfoShop.SetHimituOpen(m_Selected, m_InfoShop.GetOpenNum);
             m_UiScrollListV.InvokeCreatedObjects(refresh);
+            SetKakin();
             Tell("項目を解放しました。");
         }
 

@@ -560,13 +560,19 @@ public sealed class FightScreensTests
 
     [Theory]
     [InlineData(Hand.Keys)]
+    [InlineData(Hand.Pad)]
     [InlineData(Hand.Mouse)]
     public void Who_flees_is_asked_first(Hand hand)
     {
         var (stage, player) = Begin(hand);
         using var _ = stage;
         player.Do("left up up decide", "逃げる");
-        player.ReturnTo(EPrefab.Btl00_TOP);
+        Assert.Contains("離脱しない", stage.Game.Text);
+        if (hand == Hand.Mouse)
+            player.Click(1080, 574);
+        else
+            player.Do("back");
+        Assert.DoesNotContain("離脱しない", stage.Game.Text);
         foreach (var isSure in (bool[])[false, true])
         {
             AwaitCommands(stage, hand);

@@ -70,15 +70,14 @@ public sealed class RecordScreensTests : IDisposable
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Mouse)]
-    public void While_no_chapter_is_under_way_none_is_selected(Hand hand)
+    public void While_no_chapter_is_under_way_none_is_selected_before_the_player_comes_to_the_list(Hand hand)
     {
         game.Flags[Flg.Quests] = QuestState.Done;
         var hands = Open(hand, Quests, "シナリオ");
-        hands.Do("right decide"); // from the tabs to the list, where nothing is to be decided
         var list = (Menu08_Quest_View)Bridge.Instance.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu08_Quest))!;
         Assert.Equal((-1, 0), (list.m_Selected, list.Top));
         Assert.DoesNotContain("目的：", game.Text);
-        hands.Select("down", Bridge.Quest.GetInfo(0, true)[0].quest_text!);
+        hands.Select("right", Bridge.Quest.GetInfo(0, true)[0].quest_text!); // from the tabs to the list
         Assert.Equal(0, list.m_Selected);
         Assert.Contains("目的：", game.Text);
     }

@@ -135,7 +135,18 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
     protected void BeginOnTabs()
     {
         InputFocus.Instance!.SetTabChageData(Layer, Bridge.Instance.GetLayerTabMax(Layer + 1), null, ItemMax == 0);
-        InputFocus.Instance.SetCursorActiveAction(Layer, _ => MarkRows());
+        InputFocus.Instance.SetCursorActiveAction(Layer, _ => MoveCursor());
+        MarkRows();
+    }
+
+    /// <summary>The cursor of the keys has gone to the tabs or come from there. In the list it always stands on an entry.</summary>
+    void MoveCursor()
+    {
+        if (m_Selected < 0 && ItemMax > 0 && !IsOnTabs)
+        {
+            m_Selected = Top;
+            ShowSelected();
+        }
         MarkRows();
     }
 

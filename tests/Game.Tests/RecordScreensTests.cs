@@ -86,13 +86,18 @@ public sealed class RecordScreensTests : IDisposable
     public void The_book_brings_the_party_to_whoever_asks_and_shows_what_was_said()
     {
         game.Flags[Flg.Quests + QDAT.sub_quest_narabi_tbl[0]] = QuestState.UnderWay;
-        ExampleParty.Talk(game.Core, 3);
+        ExampleParty.Talk(game.Core, 12);
         var hands = Open(Hand.Keys, Quests, "シナリオ");
         hands.Do("down decide");
         game.Press(Key.V);
         game.Step(40);
         AssertAwake(EPrefab.Menu08_Rireki);
         Assert.Equal(Color.FromRgb(0x00CA4C), game.Find("●アルト").Color);
+        var lastLine = Bridge.game_system.GetRirekiText(game.App)[^1];
+        float PlaceOfLast() => ViewBase.GetScreenRect(game.Find(lastLine).Rect, isReverseY: true).Y;
+        var end = PlaceOfLast();
+        hands.Do("up"); // it opens at the end
+        Assert.True(PlaceOfLast() > end);
         hands.Do("back");
         Assert.False(Bridge.Instance.IsContainPrefab(EPrefab.Menu08_Rireki));
         hands.Do("decide");

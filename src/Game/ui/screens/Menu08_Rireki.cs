@@ -47,7 +47,7 @@ public sealed class Menu08_Rireki_View : ScreenView
         var row = map.GetElement<RirekiItem>("list/select/log_comment");
         list = new UiScrollListV<RirekiItem>(map, row, row.Root, lines.Count, -1);
         list.SetScrollNoSelected(true);
-        list.Make(lines.Count, lines.Count - 1, (line, i) => line.Show(lines[i], kinds[i] == Speaker));
+        list.Make(lines.Count, Math.Max(lines.Count - list.ItemInView, 0), (line, i) => line.Show(lines[i], kinds[i] == Speaker));
         InputFocus.SetFocusAdd(Layer, list, list.ScrollRect.Object, static () => { }, isScrollV: true);
         InputFocus.Instance!.FocusSet(list);
     }

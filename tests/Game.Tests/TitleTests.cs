@@ -17,6 +17,7 @@ public class TitleTests
         Assert.DoesNotContain("ニューゲーム", game.Text);
         game.Press(PadButton.Start); // 「PRESS START」, it says
         Assert.Contains("ニューゲーム", game.Text);
+        Assert.Equal(1, game.App.sys_save[SysByte.KeyCursor]); // with a cursor, then
 
         using var hasty = OpenTitle();
         foreach (var label in (string[])["ニューゲーム", "自動セーブから", "ロードゲーム", "オプション", "ヘルプ", "レビュー", "攻略/お問合せ"])

@@ -98,7 +98,9 @@ public partial class gameSystem
         if (!isFirstFrame && !app.tapStartFlg)
             return false;
         sys_key_req(TouchKey.Confirm, -screen_ofx, -screen_ofy, screen_width, screen_height);
-        if ((app.joyTrg & Keys.Confirm) == 0 && GKey.GKEY.CheckGamePadDown("PauseButton") == 0)
+        if (GKey.GKEY.CheckGamePadDown("PauseButton") != 0)
+            icade_btn_on_cnt = PadTimer.InUse; // he sees the cursor at once
+        else if ((app.joyTrg & Keys.Confirm) == 0)
             return true;
         if (isFirstFrame)
             app.logo_cnt = -1;

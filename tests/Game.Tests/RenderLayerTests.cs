@@ -15,6 +15,7 @@ public sealed class RenderLayerTests : IDisposable
     [InlineData(1280, 720, 1138, 1, 0, 0)]
     [InlineData(2160, 1080, 1280, 72, 0, 0)]
     [InlineData(2400, 1080, 1386, 125, 30, 0)]
+    [InlineData(1389, 640, 1386, 125, 1, 0)]
     [InlineData(1024, 768, 1136, 0, 0, 95)]
     [InlineData(1136, 640, 1136, 0, 0, 0)]
     public void The_screen_takes_the_shape_of_the_window(int width, int height, int units, int sideOffset, int leftBar, int topBar)
@@ -23,7 +24,7 @@ public sealed class RenderLayerTests : IDisposable
         display.SetWindowSize(width, height);
         Assert.Equal((units, 640, sideOffset), (Core.screen_width, Core.screen_height, Core.screen_ofx));
         Assert.Equal((leftBar, topBar), ((int)display.Picture.X, (int)display.Picture.Y));
-        Assert.Equal(leftBar + topBar > 0, Core.frame_flg);
+        Assert.Equal(leftBar + topBar > 1, Core.frame_flg);
 
         // What fills the frame of 1136 x 640 covers all of it.
         stage.Begin();
@@ -33,6 +34,7 @@ public sealed class RenderLayerTests : IDisposable
 
         var seen = Core.gcamtblComp[1]!.WorldToViewport(new(units / 2f, 0, 0));
         Assert.Equal((0.5f, 1f), (seen.X, seen.Y), Near);
+        Assert.InRange(Core.gcamtblComp[1]!.WorldToViewport(default).X, -0.001f, 0.0005f); // no black edge that effects could draw into the picture
     }
 
     [Fact]

@@ -64,8 +64,8 @@ public sealed class Display
     {
         var own = WindowWidth / (float)WindowHeight;
         var aspect = Math.Clamp(own, NarrowestAspect, WidestAspect);
-        // 1136 x 640 is not quite 16:9: bars of a pixel or two would only cost sharpness.
-        if (MathF.Abs(aspect / own - 1) < 0.0025f)
+        // 1136 x 640 is not quite 16:9: bars of a pixel or two would only cost sharpness. In one that is too wide they cost nothing.
+        if (own < aspect && aspect / own - 1 < 0.0025f)
             aspect = own;
         var width = (int)MathF.Round(MathF.Min(WindowWidth, WindowHeight * aspect));
         var height = (int)MathF.Round(MathF.Min(WindowHeight, WindowWidth / aspect));

@@ -253,6 +253,22 @@ public class StrategyScreensTests
         Assert.Equal(inForce, game.Variables[Hensu.FormationType]);
     }
 
+    [Fact]
+    public void The_panels_below_the_formations_follow_who_changes_places()
+    {
+        using var stage = WithParty(6);
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Mouse));
+        player.OpenStatus();
+        player.Do("", "戦 略", "隊列", "陣形を変更する", "隊列変更");
+        Put(game, EPrefab.Menu_Jinkei, 0);
+        Put(game, EPrefab.Menu_Jinkei, 6);
+        var panels = new List<UiText>();
+        Screen(EPrefab.Menu_Base).Object.CollectInTree(panels);
+        Assert.Equal("312045", Order(game));
+        Assert.Equal(Order(game).Select(chr => $"{game.Core.chr_para_get(game.App, chr - '0', ParaValue.Hp)}"),
+            panels.Where(static text => text.Object is { Name: "number_TEXT1", Parent.Name: "HPbar" }).Select(static text => text.Text));
+    }
+
     /// <summary>The fee is paid to the last coin, and the fights begin; or the party goes, and nothing is paid.</summary>
     [Theory]
     [InlineData(Hand.Keys, true)]

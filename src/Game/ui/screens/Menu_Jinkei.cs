@@ -116,6 +116,7 @@ public sealed class Menu_Jinkei_View : FormationListView
                 if (formations.GetNowJinkeiID != 0)
                     TakeUp(); // the party's own order is the one in which it stands
                 formations.MoveInLine(place, picked);
+                Bridge.Instance.SendCommand(ECommand.ChangeFormation, EPrefab.Menu_Base, [0]);
             }
             ShowChange();
         }

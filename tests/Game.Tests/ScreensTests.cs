@@ -65,6 +65,7 @@ public class ScreensTests
     [InlineData(EDialog.Dialog_Select3, "Right Right Right Enter", 2)] // the first answer stands on the right, and the keys lead round
     [InlineData(EDialog.Dialog_Select2, "tap0", 0)]
     [InlineData(EDialog.Dialog_Select2, "tap1 tap0", 1)] // the first answer counts
+    [InlineData(EDialog.Dialog_Select2, "Left+tap1", 1)] // in the same frame: the key moves the cursor of a question that is answered
     [InlineData(EDialog.Dialog_Select3, "tap1", 1)]
     [InlineData(EDialog.Dialog_Select2, "Enter Enter", 1, false)] // the first key only shows the cursor
     public void A_question_is_answered(EDialog dialog, string input, int answer, bool hasKeys = true)
@@ -75,10 +76,14 @@ public class ScreensTests
         stage.Step(12);
         var buttons = ((ChoiceDialogView)Screens.GetView(9)!).ButtonList;
         foreach (var act in input.Split(' '))
-            if (act.StartsWith("tap", StringComparison.Ordinal))
-                stage.Tap(buttons[act[3] - '0'].RectTransform.OnPicture.Center);
+        {
+            if (act.Split('+') is [var held, _])
+                stage.Runtime.Input.Post(InputEvent.OfKey(Enum.Parse<Key>(held), true));
+            if (act.Contains("tap", StringComparison.Ordinal))
+                stage.Tap(buttons[act[^1] - '0'].RectTransform.OnPicture.Center);
             else
                 stage.Press(Enum.Parse<Key>(act));
+        }
         stage.Step(20);
         Assert.Equal([answer], answers);
     }

@@ -92,7 +92,10 @@ public abstract class DialogController : ControllerBase
     EPhase m_Phase;
     bool DialogEndFlg;
 
-    /// <summary>What whoever asked for the dialog gets to hear.</summary>
+    /// <summary>What whoever asked for the dialog gets to hear: a key that still moves the cursor changes it no more.</summary>
+    int answer;
+
+    /// <summary>The answer, when the dialog closes.</summary>
     protected int m_Result;
 
     protected bool IsOpen => m_Phase == EPhase.Open;
@@ -115,7 +118,7 @@ public abstract class DialogController : ControllerBase
             case EPhase.Closing when !DialogEndFlg && Driver.IsCanvasFadeOutEnd(Layer):
                 DialogEndFlg = true;
                 Bridge.BackBtn.DialogEnd();
-                Bridge.Instance.DialogEnd(m_Result);
+                Bridge.Instance.DialogEnd(answer);
                 View.SetGatyaDoll(isOff: false);
                 break;
         }
@@ -138,6 +141,6 @@ public abstract class DialogController : ControllerBase
         if (!isSilent)
             Bridge.Sound.PlaySeOK();
         View.ExitFade();
-        m_Phase = EPhase.Closing;
+        (m_Phase, answer) = (EPhase.Closing, m_Result);
     }
 }

@@ -289,4 +289,18 @@ public class CraftingScreensTests
         gameSystem.sint_set2(game.App, game.Variables, Hensu.PlayTime, gameSystem.sint_get2(game.App, game.Variables, Hensu.PlayTime) + 1_800_000);
         Assert.Equal(0, new Hatake().GetLockSeconds());
     }
+
+    [Fact]
+    public void Who_chooses_another_cook_by_the_shoulders_cooks_no_more_than_before()
+    {
+        using var game = new GameDriver();
+        var preview = new SceneObject("screen preview").Add<RoREZ.Examples.ScreenPreview>();
+        preview.Show(RoREZ.Examples.ScreenOpenings.Find("Menu06_Recipe_Select")!);
+        game.StepUntil(() => preview.IsOpen);
+        game.Step(40);
+        var view = (Menu06_Recipe_Select_View)Bridge.Instance.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu06_Recipe_Select))!;
+        var (cook, count) = (view.CharaID, view.Count);
+        game.Press(PadButton.RightShoulder);
+        Assert.Equal((false, count), (view.CharaID == cook, view.Count));
+    }
 }

@@ -83,9 +83,13 @@ public sealed class CountChoice
         _ => -most,
     };
 
+    /// <summary>Where the shoulders choose who does it, they leave the count alone.</summary>
     bool Turn(ESelectableDir dir)
     {
-        Add(StepOf(dir, most));
+        var isTaken = dir is ESelectableDir.RT or ESelectableDir.LT
+            && !InputFocus.SpecialKey.IsFree(dir == ESelectableDir.RT ? InputFocus.CSpecialKey.EKey.R : InputFocus.CSpecialKey.EKey.L);
+        if (!isTaken)
+            Add(StepOf(dir, most));
         return false;
     }
 

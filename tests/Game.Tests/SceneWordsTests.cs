@@ -393,22 +393,50 @@ public sealed class SceneWordsTests
                 「ゆれる。」
             """);
         stage.ReadUntil("ゆれる。");
-        Assert.True(Places() > 2);
+        Assert.True(Places(stage) > 2);
         stage.ReadOn();
         stage.Game.Step(30); // the view glides back, too
-        Assert.Equal(1, Places());
+        Assert.Equal(1, Places(stage));
+    }
 
-        int Places()
+    static int Places(StoryStage stage)
+    {
+        var places = new HashSet<(float, float)>();
+        for (var frame = 0; frame < 40; frame++)
         {
-            var places = new HashSet<(float, float)>();
-            for (var frame = 0; frame < 40; frame++)
-            {
-                stage.Game.Step();
-                var corner = Ground(stage).First();
-                places.Add((corner.Position.X, corner.Position.Y));
-            }
-            return places.Count;
+            stage.Game.Step();
+            var corner = Ground(stage).First();
+            places.Add((corner.Position.X, corner.Position.Y));
         }
+        return places.Count;
+    }
+
+    [Fact]
+    public void A_scene_that_was_left_for_the_title_changes_nothing_in_the_next_game()
+    {
+        using var stage = new StoryStage("""
+            the picture is sepia when story1 = 1
+            scene 朝 when story1 = 1
+                fade in
+                「しずかだ。」
+            person 農夫 at well facing left, looks farmer
+                the picture is clear
+                the ground shakes until it is still
+                「ゆれる。」
+            """);
+        stage.App.scr_hensu[Hensu.Story] = 1;
+        Assert.True(stage.Core.game_save(stage.App, 0, 1) > 0);
+        stage.App.scr_hensu[Hensu.Story] = 0;
+        stage.Core.gctrl_chara_worp(stage.App, 0, 4 * 60, 60, Direction.Right);
+        stage.Game.Step(40);
+        stage.Game.Press(Key.Enter);
+        stage.ReadUntil("ゆれる。");
+        stage.App.gamPha = Pha.TitleSetUp; // as out of a fight
+        stage.Game.StepUntil(() => stage.App.gamPha == Pha.Title);
+        Assert.True(stage.Core.game_load(stage.App, 1));
+        stage.ReadUntil("しずかだ。");
+        stage.Game.Step(60);
+        Assert.Equal((1, true), (Places(stage), IsSepia(stage)));
     }
 
     [Theory]

@@ -122,6 +122,8 @@ public partial class gameSystem
         MenuActTimeClear(app);
         delete_eve_field_map_tbl(app);
         ResetMessage(app); // who left in the middle of a talk would skip it with the back key, on the title too
+        EndMood(); // the next game may begin with a scene on the same map
+        (sceneLooks, isSceneClear) = (0, false);
     }
 
     void ForgetBattle(GameLib app)

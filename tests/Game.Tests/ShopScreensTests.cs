@@ -155,6 +155,22 @@ public sealed class ShopScreensTests : IDisposable
         Assert.All(["ATK", "DEF", "INT", "MND", "SPD"], value => Assert.Equal("+0", FightPicture.Text(panel, value + "/TEXT2") + FightPicture.Text(panel, value + "/number_TEXT1")));
     }
 
+    [Fact]
+    public void Keys_go_on_where_the_mouse_has_pointed()
+    {
+        SetGold(50_000);
+        Open(Buys, 2, goods: Weapons);
+        game.Press(Hand.Keys, "Right Right"); // to the button
+        var goods = NameOf(Wk.get_item_list[1]);
+        var row = ViewBase.GetScreenRect(game.Find(goods).Rect, isReverseY: true).Center;
+        game.MoveMouse(row.X, row.Y);
+        game.Press(Hand.Keys, "Enter");
+        Assert.Contains("いくつ購入しますか？", game.Text);
+        game.Press(Hand.Keys, "X X"); // to the tabs
+        Click("防具");
+        Assert.Empty(FightPicture.Parts(Driver.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu_ComTab))!.Object, "CursorF"));
+    }
+
     /// <summary>Keys choose what is marked, so that must be in view, whatever moves it.</summary>
     [Theory]
     [InlineData(640, 300)]

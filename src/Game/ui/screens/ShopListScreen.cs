@@ -323,6 +323,14 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
             stand.Move.Right = BuyButton;
     }
 
+    /// <summary>Whatever selects goods takes the cursor of the keys along.</summary>
+    public override void Selected(int index)
+    {
+        if (!DisableButton)
+            LeaveButton();
+        base.Selected(index);
+    }
+
     /// <summary>Brings the cursor of the keys back to the list; to the tabs while that is empty. False if it was there already.</summary>
     public bool LeaveButton()
     {

@@ -95,10 +95,11 @@ public sealed partial class InputFocus
             if (GetInfo(layer) is not { } info)
                 return;
             (info.No, info.IsNotList) = (no, isNotList);
-            if (!info.HasTabs || !Driver.KeyInputFlag)
+            if (!info.HasTabs)
                 return;
-            info.Action = action;
-            SetIsMove(layer, true);
+            if (Driver.KeyInputFlag)
+                info.Action = action;
+            SetIsMove(layer, Driver.KeyInputFlag); // the bar may still show the cursor of the list before
         }
 
         public static void ClearInfo(int layer)

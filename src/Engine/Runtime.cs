@@ -52,6 +52,9 @@ public sealed class Runtime : IDisposable
     /// <summary>What the last drawn frame consisted of.</summary>
     public DrawList DrawList => drawList;
 
+    /// <summary>Its number.</summary>
+    public long DrawnFrame { get; private set; }
+
     /// <summary>The host's frame step: one or more game steps.</summary>
     public Action? HostStep { get; set; }
 
@@ -119,6 +122,7 @@ public sealed class Runtime : IDisposable
     /// <summary>Writes the draw list and has the backend show it.</summary>
     public void Draw()
     {
+        DrawnFrame = Clock.Frame;
         drawList.Clear();
         drawing.Collect(Scene, drawList);
         AfterCameras?.Invoke(drawList);

@@ -23,11 +23,15 @@ public class ScreenshotTests
         Assert.Equal(Path.Combine(folder, "x.png"), pictures.Repository.GetFilePath("../../x"));
 
         game.Hold(Key.F12);
-        game.Step(2);
+        for (var frame = 0; frame < 8; frame++)
+            game.Runtime.RunFrame(draw: false); // a late machine
+        var unseen = game.Runtime.Clock.Now();
+        game.Step();
         Assert.DoesNotContain("画像を保存しました", game.Text); // the next picture is without it
         game.Release(Key.F12);
         WaitForDisk();
         game.StepUntil("画像を保存しました", 60);
+        Assert.True(string.CompareOrdinal(Path.GetFileName(Directory.GetFiles(folder).Max()), $"Valtena{unseen:yyyyMMddHHmmssfff}.png") > 0);
 
         Directory.Delete(folder, recursive: true);
         File.WriteAllText(folder, "a file where the folder was");

@@ -69,7 +69,9 @@ public sealed class ScreenShotManager : Component
         (title_back_flag, nowCaptureFlag) = (false, true);
         Wk.game_system.EndNotice(Saved); // of the last picture: it would lie across this one
         yield return Wait.NextFrame;
-        yield return Wait.EndOfFrame;
+        do
+            yield return Wait.EndOfFrame;
+        while (Runtime.Current.DrawnFrame < Runtime.Current.Clock.Frame); // a late machine leaves pictures out
         var name = folderName + Runtime.Current.Clock.Now().ToString("yyyyMMddHHmmssfff", CultureInfo.InvariantCulture);
         var picture = CaptureScreen();
         var saving = Task.Run(() => Repository.Save(picture, name)); // a large picture takes longer than a frame

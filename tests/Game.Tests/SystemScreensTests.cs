@@ -213,6 +213,18 @@ public class SystemScreensTests
 
     /// <summary>All of its lines are in view: keys have something to do on the tabs only.</summary>
     [Fact]
+    public void Keys_go_on_from_the_slot_that_was_clicked()
+    {
+        using var game = OnField();
+        OpenMenu(game, Hand.Keys);
+        Enter(game, Hand.Keys, Slots); // the cursor begins on the tabs
+        Click(game, "データ 3");
+        Click(game, "いいえ");
+        game.Press(Hand.Keys, "Down");
+        Assert.Equal(3, ((Menu_save_load_View)Driver.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu_save_load))!).Selected);
+    }
+
+    [Fact]
     public void Keys_lead_on_from_the_records_that_the_mouse_has_opened()
     {
         using var game = OnField();

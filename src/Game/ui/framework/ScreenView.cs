@@ -11,4 +11,11 @@ public abstract class ScreenView : ViewBase
 
     /// <summary>Every frame while the screen takes input.</summary>
     public virtual void Run() { }
+
+    /// <summary>Whatever a tap or the mouse chooses takes the cursor of the keys along, which may be on the tabs.</summary>
+    protected void LeaveTabs()
+    {
+        if (InputFocus.Instance!.GetIsTabMode(Layer))
+            InputFocus.Instance.SetTabSelectMode(Layer, false);
+    }
 }

@@ -116,8 +116,7 @@ public abstract class GearPlacesView<TPlace> : ScreenView where TPlace : UiEleme
     {
         if (DisableButton)
             return;
-        if (IsOnTabs)
-            InputFocus.Instance!.SetTabSelectMode(Layer, false); // a tap takes the cursor along
+        LeaveTabs();
         if (place != SelectedButton)
         {
             InputFocus.Instance!.FocusSet(m_equipButton[place]);

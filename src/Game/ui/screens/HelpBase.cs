@@ -72,6 +72,7 @@ namespace RoREZ
             if (DisableButton)
                 return;
             Bridge.Sound.PlaySeOK();
+            LeaveTabs();
             ScreenSession.Current.HelpTopic = index;
             Bridge.Instance.RoREZSleepPrefab(EPrefab.MenuSystemTab);
             Bridge.Instance.RoREZSleepPrefab(EPrefab.HelpBase);

@@ -81,13 +81,6 @@ public abstract class LineOrderView : ScreenView, IStrategyPage
         Bridge.Instance.SendCommand(ECommand.ChangeFormation, EPrefab.Menu_Base, [0]);
     }
 
-    /// <summary>A tap takes the cursor along.</summary>
-    protected void LeaveTabs()
-    {
-        if (InputFocus.Instance!.GetIsTabMode(Layer))
-            InputFocus.Instance.SetTabSelectMode(Layer, false);
-    }
-
     public bool GiveUp()
     {
         if (Places.Picked < 0)

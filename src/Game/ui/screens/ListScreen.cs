@@ -110,8 +110,7 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
     {
         if (DisableButton || (uint)index >= (uint)ItemMax)
             return;
-        if (InputFocus.Instance!.GetIsTabMode(Layer))
-            InputFocus.Instance.SetTabSelectMode(Layer, false); // a tap takes the cursor along
+        LeaveTabs();
         if (index == m_Selected)
         {
             Decide();

@@ -260,8 +260,7 @@ namespace RoREZ
 
         void EnterSetList()
         {
-            if (IsOnTabs)
-                InputFocus.Instance!.SetTabSelectMode(Layer, false); // a tap takes the cursor along
+            LeaveTabs();
             isCusorExSkillSet = true;
             InputFocus.ISelectableListSet(Layer, m_UiScrollListV2);
             InputFocus.Instance!.FocusSet(m_UiScrollListV2);

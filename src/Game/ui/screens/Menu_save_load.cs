@@ -121,6 +121,7 @@ public sealed class Menu_save_load_View : ScreenView
     {
         if (isSaving)
             return;
+        LeaveTabs();
         Selected = index;
         Bridge.Sound.PlaySeCur();
         MarkRows();
@@ -167,8 +168,7 @@ public sealed class Menu_save_load_View : ScreenView
     {
         if (DisableButton || isSaving)
             return;
-        if (IsOnTabs)
-            InputFocus.Instance!.SetTabSelectMode(Layer, false); // a tap takes the cursor along
+        LeaveTabs();
         if (index != Selected)
         {
             Select(index);

@@ -104,6 +104,7 @@ public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow,
 
     protected virtual void Select(int index)
     {
+        LeaveTabs();
         SetChanging(false); // it belongs to the row that was chosen
         Selected = NextSetting(index, index < Selected ? -1 : 1);
         Bridge.Sound.PlaySe(ESound.Select);
@@ -117,8 +118,7 @@ public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow,
     {
         if (DisableButton || IsHeading(index))
             return;
-        if (IsOnTabs)
-            InputFocus.Instance!.SetTabSelectMode(Layer, false); // a tap takes the cursor along
+        LeaveTabs();
         if (index != Selected)
             Select(index);
         else if (Driver.KeyInputFlag && HasSteps(index))

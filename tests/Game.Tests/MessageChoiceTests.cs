@@ -48,6 +48,21 @@ public sealed class MessageChoiceTests : IDisposable
         Assert.Equal(0, Chosen());
     }
 
+    /// <summary>For a quarter of a second it leans more or less.</summary>
+    [Fact]
+    public void A_calm_flick_of_the_stick_leads_to_the_next_answer()
+    {
+        Open(Options + "\\U|");
+        stage.Game.Runtime.Input.Post(new InputEvent(InputEventKind.PadPresence) { On = true });
+        for (var frame = 0; frame <= 16; frame++)
+        {
+            stage.Game.Runtime.Input.Post(InputEvent.OfStick(0, new(0, Math.Abs(frame - 8) / 8f - 1)));
+            stage.Step();
+        }
+        stage.Game.Press(PadButton.South);
+        Assert.Equal(1, Chosen());
+    }
+
     [Fact]
     public void A_tapped_row_is_chosen()
     {

@@ -69,8 +69,11 @@ public partial class gameSystem
         return false;
     }
 
-    /// <summary>Not for a screen's cursor, which asks more of the stick.</summary>
-    bool LeansTowards(int button) => sys_key_clr_time <= 0 && !Bridge.Instance.IsActive && button switch
+    /// <summary>The stick leads nobody: it chooses in a screen, among answers or on the title.</summary>
+    bool StickChooses => Bridge.Instance.IsActive || gameLibWork.scr_msg_wait == MsgWait.Choice || IsOnTitle(gameLibWork);
+
+    /// <summary>Not for a cursor, which asks more of the stick.</summary>
+    bool LeansTowards(int button) => sys_key_clr_time <= 0 && !StickChooses && button switch
     {
         PadKey.Up => GKEY.GetAxis("DpadY") > PadStick.AsButton,
         PadKey.Down => GKEY.GetAxis("DpadY") < -PadStick.AsButton,
@@ -167,7 +170,7 @@ public partial class gameSystem
         real_ana_key_old = real_ana_key;
         real_ana_key = 0;
         var (x, y) = ((int)(get_ana_key_x() * 1000), (int)(get_ana_key_y() * 1000));
-        var movesCursor = Bridge.Instance.IsActive;
+        var movesCursor = StickChooses;
         var centred = movesCursor ? Math.Max(Math.Abs(x), Math.Abs(y)) < (real_ana_key_old != 0 ? PadStick.LetsGo : PadStick.MovesCursor)
             : Math.Abs(x) <= 99 && Math.Abs(y) <= 99;
         if (centred)

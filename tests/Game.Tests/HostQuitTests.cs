@@ -175,6 +175,22 @@ public class HostQuitTests
         Assert.True(game.Runtime.WantsToQuit);
     }
 
+    /// <summary>Back usually means that the player takes over.</summary>
+    [Fact]
+    public void Back_answers_also_who_closes_the_window_while_the_party_fights_by_itself()
+    {
+        using var game = new GameDriver();
+        BeginFight(game);
+        RoREZ.Info.Chart.SetAllShown(game.App);
+        game.App.btl_auto_flg_keep = true;
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.CloseRequest));
+        game.StepUntil("ゲームを終了しますか？");
+        game.Step(30);
+        game.Press(Key.X);
+        game.StepUntil(() => !RoREZ.Driver.IsDialogRunning, 60);
+        Assert.True(game.App.btl_auto_flg_keep);
+    }
+
     [Fact]
     public void Who_closes_the_window_after_a_fight_and_stays_reads_its_result_where_he_was()
     {

@@ -23,7 +23,7 @@ public partial class gameSystem
         if (key_event_back_wait > 0 || GSYS.IsShowingTolvaAds())
             return;
         var app = gameLibWork;
-        if (app.btl_auto_flg_keep && app.battle_flg)
+        if (app.btl_auto_flg_keep && app.battle_flg && app.game_end_flg == 0)
         {
             sys_key_back_button = 1;
             return;

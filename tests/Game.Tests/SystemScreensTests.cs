@@ -211,7 +211,6 @@ public class SystemScreensTests
         Assert.Equal(-1, Option00_View.last_csr_idx); // no key has moved the rows, too
     }
 
-    /// <summary>All of its lines are in view: keys have something to do on the tabs only.</summary>
     [Fact]
     public void Keys_go_on_from_the_slot_that_was_clicked()
     {
@@ -224,6 +223,7 @@ public class SystemScreensTests
         Assert.Equal(3, ((Menu_save_load_View)Driver.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu_save_load))!).Selected);
     }
 
+    /// <summary>All of its lines are in view: keys have something to do on the tabs only.</summary>
     [Fact]
     public void Keys_lead_on_from_the_records_that_the_mouse_has_opened()
     {

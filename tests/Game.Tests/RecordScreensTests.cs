@@ -155,7 +155,7 @@ public sealed class RecordScreensTests : IDisposable
             Assert.Contains($"入手したアイテム\n{Line(item, count)}", game.Text);
             hands.Do("details", "アイテム詳細");
             AssertAwake(EPrefab.Menu01_item);
-            Assert.DoesNotContain("中級", game.Text);
+            Assert.DoesNotContain("初級", game.Text);
             hands.ReturnTo(EPrefab.Btl07_Result01);
         }
 

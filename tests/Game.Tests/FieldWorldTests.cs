@@ -38,6 +38,21 @@ public class FieldWorldTests
         stage.Game.StepUntil(() => stage.App.scr_hensu[Hensu.EventKind] == boards, 10);
     }
 
+    /// <summary>Half a cell further down than it, and he has just come from there.</summary>
+    [Fact]
+    public void Who_stands_beside_a_ship_boards_it_wherever_he_looks()
+    {
+        using var stage = World();
+        stage.Add(Middle - 1, Middle);
+        stage.Core.world_ride_pos_set(stage.App, 0, 0, 60 * (Middle - 2));
+        stage.Core.world_ride_pos_set(stage.App, 0, 1, 60 * Middle);
+        stage.Add(Middle - 2, Middle, image: 75, kind: ChrKind.Talkable);
+        (stage.App.gchr_y[0], stage.App.gchr_muki[0]) = (60 * Middle + 30, Direction.Right);
+        stage.Game.Step(10);
+        stage.Game.Hold(Key.Enter);
+        stage.Game.StepUntil(() => stage.App.scr_hensu[Hensu.EventKind] == EventKind.BoardShip, 10);
+    }
+
     [Theory]
     [InlineData(Middle - 4, false)] // the sea
     [InlineData(Middle + 8, false)] // no meadow

@@ -50,6 +50,19 @@ public class FieldMenuTests
         game.StepUntil(() => game.Variables[Hensu.Map] != SmallHouse, 240);
     }
 
+    [Fact]
+    public void A_finger_finds_the_menu_also_where_the_leader_stands_near_it()
+    {
+        using var game = new GameDriver();
+        game.GoTo("seehund:ice-house");
+        KnowMenu(game.App);
+        game.Tap(568, 20); // he puts the keys away
+        game.Step(90);
+        Assert.InRange(game.App.gchr_x[game.App.plyIdx] - game.App.scr_x, 800, 960);
+        game.Tap(1068, 386);
+        game.StepUntil(() => Bridge.Instance.IsActive, 60);
+    }
+
     /// <summary>What the key does on the field, and that the field goes on once back was pressed, whether there is a screen by now or not.</summary>
     [Theory]
     [InlineData(Key.V, "main menu")]

@@ -38,15 +38,19 @@ public partial class gameSystem
             panelSlide = Math.Clamp(panelSlide + (IsLeaderBelowPanel(app) ? 1 : -1), 0, PanelSlide);
     }
 
-    /// <summary>He stands below the panel or is about to. With two halves that is whoever has the right one.</summary>
+    /// <summary>
+    /// He stands below the panel or, for the mouse, is about to: fingers see it only while he rests, and have no other way to the menu.
+    /// With two halves that is whoever has the right one.
+    /// </summary>
     bool IsLeaderBelowPanel(GameLib app)
     {
-        const int Near = 3 * GameLib.CellSize, Head = 30, Hair = 20, Right = 1;
+        const int Head = 30, Hair = 20, Right = 1;
+        var near = AreButtonsSteady ? 3 * GameLib.CellSize : 0;
         var (who, left, upper) = AreHalvesClicked
             ? (app.scr_hensu[Hensu.ViewCharacters + Right], app.v2_scr_x[Right] - app.v2_scr_ofs_x[Right], app.v2_scr_y[Right] - app.v2_scr_ofs_y[Right])
             : (app.plyIdx, app.scr_x, app.scr_y);
         int x = app.gchr_x[who] - left, y = app.gchr_y[who] - upper, top = screen_ofy + FieldPanel.Top + PanelAside.Y;
-        return x + GameLib.CellSize > screen_ofx + FieldPanel.Left - Near && y + GameLib.CellSize > top && y - Head < top + FieldPanel.Height - Hair;
+        return x + GameLib.CellSize > screen_ofx + FieldPanel.Left - near && y + GameLib.CellSize > top && y - Head < top + FieldPanel.Height - Hair;
     }
 
     /// <summary>The mouse always finds the buttons; for fingers, which lead the leader at the same place, they fade while he walks.</summary>

@@ -216,7 +216,7 @@ namespace RoREZ
 
         void MakePanels(UiMapper map)
         {
-            const float Below = 10;
+            const float Signs = 46; // conditions stand above the panels, and are seen before them otherwise
             var (condition, change, greatChange) = (Pictures(conditions), Pictures(changes), Pictures(greatChanges));
             cockpits = CreateLayout<UiCockpit>(map, "cockpit/cha_waku", party.MemberMax);
             Layout.CenteringH(cockpits, 0, -1);
@@ -238,7 +238,7 @@ namespace RoREZ
             }
             row = map.Get<UiRect>("cockpit");
             rowEnd = row.AnchoredPosition.Y;
-            rowStart = rowEnd - row.Height - Below;
+            rowStart = rowEnd - row.Height - Signs;
             row.AnchoredPosition = row.AnchoredPosition with { Y = rowStart };
         }
 

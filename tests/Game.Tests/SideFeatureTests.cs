@@ -76,6 +76,18 @@ public sealed class SideFeatureTests : IDisposable
             Assert.Equal(other == boost ? levels : 0, Core.GetHimituLv(App, other));
     }
 
+    /// <summary>The room opens, nobody is stronger than with all that can be bought, and that is not sold again.</summary>
+    [Theory]
+    [InlineData(39, "100%", 100, 0)]
+    [InlineData(-1, "OFF", 0, 5)]
+    public void A_boost_has_no_level_that_there_is_not_whatever_a_damaged_record_says(sbyte saved, string button, int adds, int forSale)
+    {
+        const int Boost = 1;
+        (App.sys_save[SysByte.SecretRooms + Boost], App.sys_save[SysByte.SecretRoomLevels + Boost]) = (saved, saved);
+        Core.kakin_dat_set(App, 9000, 0);
+        Assert.Equal((button, adds, forSale), (Core.GetHimituOpenButtonText(App, Boost), Core.CheatValueGet(App, Boost), Core.GetHimituBuyNumMax(App, Boost)));
+    }
+
     [Fact]
     public void Levels_that_cannot_be_paid_are_not_sold()
     {

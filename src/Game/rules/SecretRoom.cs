@@ -26,9 +26,13 @@ public partial class gameSystem
     public int GetHimituValueMax(int himituID) => himitu_button_text_tbl[himituID].Length;
     public int GetHimituLvMax(int idx) => GetHimituValueMax(idx) - 1;
 
-    public int GetHimituLv(GameLib app, int himituID) => app.sys_save[himitu_open_tbl[himituID]];
+    public int GetHimituLv(GameLib app, int himituID) => LevelIn(app, himitu_open_tbl, himituID);
     public int GetHimituLvNum(GameLib app, int idx) => GetHimituLv(app, idx);
-    public int GetHimituValue(GameLib app, int himituID) => app.sys_save[himitu_save_tbl[himituID]];
+    public int GetHimituValue(GameLib app, int himituID) => LevelIn(app, himitu_save_tbl, himituID);
+
+    /// <summary>A damaged record may hold levels that there are not.</summary>
+    int LevelIn(GameLib app, int[] places, int boost) => Math.Clamp((int)app.sys_save[places[boost]], 0, GetHimituLvMax(boost));
+
     public int GetHimituPrice(int himituID) => himitu_price_tbl[himituID];
     public void SetHimituLv(GameLib app, int himituID, int value) => KeepBoost(app, himitu_open_tbl[himituID], value);
     public void SetHimituValue(GameLib app, int himituID, int value) => KeepBoost(app, himitu_save_tbl[himituID], value);

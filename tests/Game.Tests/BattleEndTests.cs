@@ -244,6 +244,24 @@ public class BattleEndTests
     }
 
     [Theory]
+    [InlineData(0, 0)] // the maximum falls by 12
+    [InlineData(20, 8)]
+    public void Nobody_owes_GP_after_a_level_up_where_the_game_is_hard(int before, int after)
+    {
+        const int BeforeFall = 96;
+        using var stage = new BattleStage(1);
+        var (core, app) = (stage.Core, stage.App);
+        (stage.Vars[Hensu.Level], app.scr_flg[Flg.Difficulty]) = (BeforeFall, Difficulty.Hard);
+        core.lvup_dat_set(app, 0, 1, 0, 0);
+        app.btl_chr_sp_max[0] = core.GetCharaMaxMP(app, 0);
+        app.btl_chr_sp[0] = before;
+
+        core.ResultLvUp(app, 0);
+
+        Assert.Equal((after, after), (app.btl_chr_sp[0], stage.Vars[Hensu.Mp]));
+    }
+
+    [Theory]
     [InlineData(0, 6, 0, 2, 6)] // 3 and 5 are needed, then 7
     [InlineData(0, 5, 1, 2, 5)]
     [InlineData(97, 321, 0, 0, 321)]

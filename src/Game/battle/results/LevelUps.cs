@@ -78,7 +78,7 @@ public partial class gameSystem
         return cnt;
     }
 
-    /// <summary>One level more, with full HP. Where the game is hard GP only grow by what was gained.</summary>
+    /// <summary>One level more, with full HP. Where the game is hard GP only change as their maximum does, which falls at three levels.</summary>
     public void ResultLvUp(GameLib app, int chr)
     {
         const int OwnExperience = 1, CostLevels = 20, LastCostLevel = 80;
@@ -94,7 +94,7 @@ public partial class gameSystem
             app.btl_chr_hp_max[place] = app.btl_chr_hp[place] = app.btl_chr_hp_write[place] = GetCharaMaxHP(app, chr);
             app.btl_chr_sp_max[place] = GetCharaMaxMP(app, chr);
             app.btl_chr_sp[place] = app.scr_flg[Flg.Difficulty] >= Difficulty.Hard
-                ? Math.Min(app.btl_chr_sp[place] + app.btl_chr_sp_max[place] - before, app.btl_chr_sp_max[place]) : app.btl_chr_sp_max[place];
+                ? Math.Clamp(app.btl_chr_sp[place] + app.btl_chr_sp_max[place] - before, 0, app.btl_chr_sp_max[place]) : app.btl_chr_sp_max[place];
             app.btl_chr_sp_write[place] = app.btl_chr_sp[place];
         }
         app.scr_hensu[Hensu.Mp + chr] = (short)(place != -1 ? app.btl_chr_sp[place] : GetCharaMaxMP(app, chr));

@@ -71,17 +71,20 @@ public class BootTests
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Nothing but its length tells a good record from a bad one.</summary>
+    /// <summary>Nothing but its length tells a good record from a bad one. At other speeds no fight ends, and no text appears.</summary>
     [Theory]
-    [InlineData(9)]
-    [InlineData(127)]
-    [InlineData(255)]
-    public void Options_that_do_not_exist_do_not_stop_the_game(byte value)
+    [InlineData(9, 2)]
+    [InlineData(127, 2)]
+    [InlineData(255, 0)]
+    public void Options_that_do_not_exist_do_not_stop_the_game(byte value, int speed)
     {
         var folder = Directory.CreateTempSubdirectory("valtena").FullName;
         File.WriteAllBytes(Path.Combine(folder, "savedata0"), Enumerable.Repeat(value, 356).ToArray());
         using (var game = new GameDriver(folder))
+        {
             game.PassTitle();
+            Assert.Equal((speed, speed), (game.App.sys_save[SysByte.BattleSpeed], game.App.sys_save[SysByte.TextSpeed]));
+        }
         Directory.Delete(folder, recursive: true);
     }
 

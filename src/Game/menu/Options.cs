@@ -79,6 +79,14 @@ public partial class gameSystem
     public int GetOptionItemValue(GameLib app, int itemID)
         => itemID == Option.Difficulty && IsTitleShown(app) ? 0 : ReadChoice(app, GDAT.sys_sav_tbl[itemID], GDAT.opt_idx_cnt[itemID]);
 
+    /// <summary>A damaged record may hold speeds at which no fight ends and no text appears.</summary>
+    void MendOptions(GameLib app)
+    {
+        foreach (var item in GDAT.opt_dat_idx)
+            if (item >= 0)
+                GetOptionItemValue(app, item);
+    }
+
     static int ReadChoice(GameLib app, int place, int count)
     {
         if (place < 0)

@@ -65,6 +65,7 @@ public partial class gameSystem
     void TakeOptionsOver(GameLib app)
     {
         getRecord(app, SystemRecord, app.sys_save, GameLib.SystemRecordLength);
+        MendOptions(app);
         snd_vol_chg(app);
         key_pos_chg((short)bdat_get(app, app.sys_save, SysByte.PadX, 2), (short)bdat_get(app, app.sys_save, SysByte.PadY, 2));
         long x = Word(0), y = Word(1), z = Word(2), w = Word(3);

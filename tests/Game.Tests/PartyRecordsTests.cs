@@ -152,6 +152,9 @@ public sealed class PartyRecordsTests : IDisposable
         Assert.Equal(-1, Core.game_save(App, 0, 0));
         game.Step();
         Assert.Equal((250, 3), OnDisk()); // which sets the folder aside
+        CGSYS.CHK_GSYS.setQuality(0);
+        game.Step();
+        Assert.Equal((250, 3), OnDisk());
         Assert.True(Core.game_save(App, 0, 0) > 0);
         Assert.Equal((200, 3), OnDisk());
 

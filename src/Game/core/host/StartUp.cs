@@ -54,7 +54,7 @@ public sealed partial class CHK_GSYS : Component
     {
         qualityLevel = levels[option is >= 0 and <= 3 ? option : 1];
         if (getQuality() != qualityLevel)
-            Runtime.Current.Files.Write(QualityFile, [(byte)qualityLevel]);
+            Runtime.Current.Files.WriteSoon(QualityFile, [(byte)qualityLevel]); // "Write" would take along a payment that waits for its game
     }
 
     /// <summary>Has the picture drawn as fine as the quality level asks for.</summary>

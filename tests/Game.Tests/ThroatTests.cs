@@ -61,6 +61,24 @@ public class ThroatTests
         Assert.Equal(0, way.App.scr_hensu[Hensu.Leader]);
     }
 
+    /// <summary>He has gone with keys, and clicks between two cells: what he would have made of it is no way for her.</summary>
+    [Fact]
+    public void A_double_click_on_the_one_sends_the_other_nowhere()
+    {
+        const int Half = gameSystem.GameLib.CellSize / 2, OffRoute = 18;
+        using var way = new StoryWay();
+        way.BeginAt("throat", 3, 70);
+        way.StepOn("before-throat");
+        way.Push(Key.Up);
+        way.Game.Step(60);
+        var (app, other) = (way.App, way.CellOf(1));
+        way.Game.Walk(Key.Up, () => app.gchr_y[0] % Half == OffRoute);
+        for (var click = 0; click < 2; click++)
+            way.Game.Click(app.gchr_x[0] + Half - app.v2_scr_x[0], app.gchr_y[0] + Half - app.v2_scr_y[0]);
+        way.Game.Step(60);
+        Assert.Equal((1, other), (app.plyIdx, way.CellOf(1)));
+    }
+
     /// <summary>Led again he would stand on the bridge, and walk over to her: then they were together again, and no plate would open a way any more.</summary>
     [Fact]
     public void Nobody_is_left_below_the_bridge()

@@ -175,9 +175,10 @@ public partial class gameSystem
             return;
         app.last_sepa_cnt = 6;
         ForgetGoal();
-        clickedWay = null;
+        (clickedWay, waitingClick) = (null, null);
         ply_main_chg(app);
         ply_next_pos_init(app);
+        GSYS.route_ctrl_init(1); // it was the other one's way
         snd_req_sub(app, Se.Decide, 1);
     }
 
@@ -210,6 +211,7 @@ public partial class gameSystem
         if (!IsRecent(app, click.At, LongestWait) || !IsInOtherView(app, click.X))
             return false;
         LeadOtherOne(app);
+        GSYS.route_key_wait = 0;
         LookWithLeader(app);
         var (x, y) = CellAt(app, click.X, click.Y);
         waitingClick = (x, y, app.sysTim);

@@ -21,6 +21,7 @@ public sealed class SavedRangesTests : IDisposable
     [InlineData(Hensu.Bloom, 277)]
     [InlineData(Hensu.ElementRank + 3, -5)]
     [InlineData(Hensu.Place, 99)]
+    [InlineData(Hensu.MapArea, 41, Hensu.MapName - Hensu.MapArea + 1)]
     [InlineData(Hensu.Row + 2, 29019)]
     [InlineData(Hensu.CurrentQuest, 27499)]
     [InlineData(Hensu.Party, -1, Hensu.PartySlots)]

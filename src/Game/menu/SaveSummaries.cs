@@ -31,13 +31,7 @@ public partial class gameSystem
     public int GetSaveQuestID(GameLib app, int s) => ExistSaveData(app, s) ? Math.Max(app.sav_tmp_dat[s][Row.Quest], (short)-1) : -1;
 
     /// <summary>The place's name.</summary>
-    public string GetSaveMapName(GameLib app, int s)
-    {
-        int map = app.sav_tmp_dat[s][Row.Map], area = app.sav_tmp_dat[s][Row.Area];
-        if ((uint)map >= (uint)GDAT.map_str.Length)
-            return "";
-        return get_sav_pname_chg(app, area >= 1 && area < GDAT.map_str_sub[map].Length ? GDAT.map_str_sub[map][area] : GDAT.map_str[map], s);
-    }
+    public string GetSaveMapName(GameLib app, int s) => get_sav_pname_chg(app, NameOfArea(app.sav_tmp_dat[s][Row.Map], app.sav_tmp_dat[s][Row.Area]), s);
 
     /// <summary>How many are in the party.</summary>
     public int GetSaveCharaMax(GameLib app, int s) => app.sav_tmp_dat[s].AsSpan(Row.Formation, Hensu.PartySlots).ToArray().Count(static who => who >= 0);

@@ -12,9 +12,12 @@ public partial class gameSystem
 
     public int getItemIconSize() => 30;
 
-    public string GetPlaceName(GameLib app, int mapID, int mapIdx2)
-        => (uint)mapID >= (uint)GDAT.map_str.Length ? ""
-            : get_pname_chg(app, mapIdx2 >= 1 && mapIdx2 < GDAT.map_str_sub[mapID].Length ? GDAT.map_str_sub[mapID][mapIdx2] : GDAT.map_str[mapID]);
+    public string GetPlaceName(GameLib app, int mapID, int mapIdx2) => get_pname_chg(app, NameOfArea(mapID, mapIdx2));
+
+    /// <summary>Some parts of a map have a name of their own. The last names are no map's.</summary>
+    static string NameOfArea(int map, int area)
+        => (uint)map >= (uint)GDAT.map_str.Length ? ""
+            : area >= 1 && map < GDAT.map_str_sub.Length && area < GDAT.map_str_sub[map].Length ? GDAT.map_str_sub[map][area] : GDAT.map_str[map];
 
     /// <summary>A text with names for "%P" and a digit.</summary>
     public string get_pname_chg(GameLib app, string name)

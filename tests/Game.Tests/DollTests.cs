@@ -38,6 +38,8 @@ public sealed class DollTests : IDisposable
         Assert.Equal((DEFAULT_SKILL, EQUIP_NULL), GetEquipSkill(0));
         SetEquip(0, (int)Equip.Skill, Shield);
         Assert.Equal((137, Shield), GetEquipSkill(0));
+        stage.Vars[Slot(0, (int)Equip.Skill)] = 1; // as in a damaged game: no chip
+        Assert.Equal((DEFAULT_SKILL, EQUIP_NULL), GetEquipSkill(0));
         Assert.Equal([Equip.Parts00, Equip.Parts01, Equip.Parts02, Equip.Skill, Equip.Skin], Enumerable.Range(0, 5).Select(GetEquipLabel));
         Core.item_set(App, 520, 1, 0);
         Assert.Equal(2000, GetBatteryMax(0));

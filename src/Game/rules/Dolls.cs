@@ -90,7 +90,7 @@ public static partial class DollCtrl
 
     /// <summary>Its skill, and the chip that brings it.</summary>
     public static (int Skill, int Item) GetEquipSkill(int chrID)
-        => GetEquip(chrID, (int)Equip.Skill) is var chip && chip >= 0 ? (item_dat_tbl[chip][3], chip) : (DEFAULT_SKILL, EQUIP_NULL);
+        => GetEquip(chrID, (int)Equip.Skill) is >= ItemNumbers.SkillChips and < ItemNumbers.EquipmentChips and var chip ? (item_dat_tbl[chip][3], chip) : (DEFAULT_SKILL, EQUIP_NULL);
 
     /// <summary>The place that a button of the screen shows.</summary>
     public static Equip GetEquipLabel(int index) => index switch

@@ -17,6 +17,7 @@ public sealed class SavedRangesTests : IDisposable
     [InlineData(Hensu.Leader, 100)]
     [InlineData(Hensu.ViewedCharacter, -128)]
     [InlineData(Hensu.SpecialCharacters, 999)]
+    [InlineData(Hensu.SpecialNumber, 999)]
     [InlineData(Hensu.Music, 999)]
     [InlineData(Hensu.Bloom, 277)]
     [InlineData(Hensu.ElementRank + 3, -5)]
@@ -31,6 +32,7 @@ public sealed class SavedRangesTests : IDisposable
         game.Variables.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything was explained
         Assert.True(Bridge.SaveLoad.Save(Slot));
         var (flags, variables, body) = (game.App.mem_flg.ToArray(), game.App.mem_hensu.ToArray(), new sbyte[SaveBody.Length]);
+        variables[Hensu.SpecialCharacters] = 1; // a barrel was pushed
         variables.AsSpan(first, count).Fill(value);
         SaveBody.Pack(flags, variables, body);
         game.Runtime.Files.Write(gameSystem.RecordName(gameSystem.FirstSlotRecord + Slot), MemoryMarshal.AsBytes(body.AsSpan()));
@@ -40,6 +42,7 @@ public sealed class SavedRangesTests : IDisposable
         Assert.True(Bridge.SaveLoad.Load(Slot));
         game.StepUntil(() => game.App.gamPha == Pha.Field);
         game.Step(60);
+        Assert.True(Bridge.SaveLoad.Save(Slot));
         new MenuHands(game, Hand.Keys).OpenStatus();
         Assert.Empty(Directory.GetFiles(game.Folder, "*.damaged-*"));
     }

@@ -32,14 +32,17 @@ public class ThroatTests
     }
 
     /// <summary>Each has half of the picture.</summary>
-    [Fact]
-    public void A_click_into_the_other_half_leads_the_other_one_there_also_after_a_load()
+    [Theory]
+    [InlineData(MoveMode.Route)]
+    [InlineData(MoveMode.Straight)]
+    public void A_click_into_the_other_half_leads_the_other_one_there_also_after_a_load(int mode)
     {
         const int Left = 300, Right = 850, Middle = 400;
         using var way = new StoryWay();
         const int Sphia = 5; // leads the party, but waits in the hall
         way.BeginAt("throat", 3, 40);
         way.App.scr_hensu[Hensu.Leader] = Sphia;
+        way.App.sys_save[SysByte.MoveMode] = (sbyte)mode;
         StoryRoad.PartBeforeTowers(way);
         way.Game.Step(40); // the hand that has clicked the talk away rests
         foreach (var (x, leader) in ((int, int)[])[(Right, 1), (Left, 0)])

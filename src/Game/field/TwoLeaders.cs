@@ -214,7 +214,10 @@ public partial class gameSystem
         GSYS.route_key_wait = 0;
         LookWithLeader(app);
         var (x, y) = CellAt(app, click.X, click.Y);
-        waitingClick = (x, y, app.sysTim);
+        if (WalksStraight(app))
+            SetOutStraight(app, x, y);
+        else
+            waitingClick = (x, y, app.sysTim);
         return true;
     }
 }

@@ -89,12 +89,7 @@ public partial class gameSystem
             if (app.ply_next_pos_wait != 0)
                 ForgetTap();
             else
-            {
-                NoteCrossing(app, ref x, ref y);
-                var kind = StraightTarget(app, x, y);
-                AimAtCounter(app, ref kind, ref x, ref y);
-                ply_next_pos_set(app, x, y, kind);
-            }
+                SetOutStraight(app, x, y);
         }
         if (mjoy != 0 && (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1))
         {
@@ -110,6 +105,14 @@ public partial class gameSystem
                 app.ply_next_pos_y = -1;
         }
         ShowTarget(app, mjoy);
+    }
+
+    void SetOutStraight(GameLib app, int x, int y)
+    {
+        NoteCrossing(app, ref x, ref y);
+        var kind = StraightTarget(app, x, y);
+        AimAtCounter(app, ref kind, ref x, ref y);
+        ply_next_pos_set(app, x, y, kind);
     }
 
     /// <summary>The marker stands on the map as long as there is a target.</summary>

@@ -15,9 +15,11 @@ public sealed class SavedRangesTests : IDisposable
 
     [Theory]
     [InlineData(Hensu.Leader, 100)]
+    [InlineData(Hensu.Leader, -1)]
     [InlineData(Hensu.ViewedCharacter, -128)]
     [InlineData(Hensu.SpecialCharacters, 999)]
     [InlineData(Hensu.SpecialNumber, 999)]
+    [InlineData(Hensu.FormationPlaces + 6, 99, 6)]
     [InlineData(Hensu.Music, 999)]
     [InlineData(Hensu.Bloom, 277)]
     [InlineData(Hensu.ElementRank + 3, -5)]
@@ -43,6 +45,8 @@ public sealed class SavedRangesTests : IDisposable
         game.StepUntil(() => game.App.gamPha == Pha.Field);
         game.Step(60);
         Assert.True(Bridge.SaveLoad.Save(Slot));
+        game.Core.scr_flg_set(game.App, Flg.FairyMayLeave, 1); // as after a scene
+        game.Core.BtlJinkeiChange(game.App, formation: 1); // as in a fight
         new MenuHands(game, Hand.Keys).OpenStatus();
         Assert.Empty(Directory.GetFiles(game.Folder, "*.damaged-*"));
     }

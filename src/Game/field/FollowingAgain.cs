@@ -25,7 +25,7 @@ public partial class gameSystem
         const int InSight = 10 * GameLib.CellSize, Hero = 0;
         var places = app.letGo.ToArray();
         var hasStoodInFront = places[Hero] == null;
-        places[Hero] ??= places[app.scr_hensu[Hensu.Leader]]; // whoever else leads goes on from where he has stood in the scene
+        places[Hero] ??= places.ElementAtOrDefault(app.scr_hensu[Hensu.Leader]); // whoever else leads goes on from where he has stood in the scene
         fairy_init(app);
         for (var i = 0; i < app.fairy_narabi.Length; i++)
         {

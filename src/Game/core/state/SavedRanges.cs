@@ -28,6 +28,7 @@ static class SavedRanges
         new(Hensu.Bloom, 0, GDAT.bloomDataTbl.Length, Otherwise: 0),
         new(Hensu.SpecialCharacters, 0, 20, Otherwise: 0),
         new(Hensu.SpecialNumber, 0, gameSystem.GameLib.MapCharacters - 1, Otherwise: 0, 20),
+        new(Hensu.FormationPlaces, 0, GDAT.btl_chr_pos_dat_sub.Length - 1, Otherwise: 0, 10 * Hensu.PartySlots),
         .. new[] { Hensu.Weapon, Hensu.Armour, Hensu.Helm, Hensu.Accessory, Hensu.Accessory2, Hensu.Accessory3, Hensu.Gem, Hensu.Gem2 }.Select(static gear => Item(gear, SaveSlot.Characters)),
         Item(Hensu.DollParts, 6 * 6),
         new(Hensu.Party, -1, Hensu.PartySlots - 1, Otherwise: -1, Hensu.PartySlots),

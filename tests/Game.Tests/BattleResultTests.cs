@@ -228,9 +228,7 @@ public class BattleResultTests
                 stage.Step(60);
                 return Now() == read;
             });
-            game.Runtime.Input.Post(new(InputEventKind.CloseRequest));
-            game.StepUntil("ゲームを終了しますか？");
-            stage.Step(20);
+            game.AskToQuit();
             if (hand == Hand.Mouse)
                 game.Click("キャンセル");
             else

@@ -98,17 +98,27 @@ public class CraftingScreensTests
         Assert.Equal((0, 0), (list.Top, list.m_Selected));
     }
 
+    const int Better = 247;
+
+    /// <summary>Keys lead to the question whether アルト's accessory is to become the better one.</summary>
+    static MenuHands AskToStrengthen(GameDriver game)
+    {
+        const int Worn = 243;
+        game.Variables[Hensu.Accessory] = Worn;
+        Hold(game, ItemNumbers.BoostUnits, 1);
+        var player = Open(game, Hand.Keys, Craft, "クラフト");
+        player.Do("down down down decide decide");
+        return player;
+    }
+
     [Fact]
     public void Who_wears_a_better_accessory_now_is_told_even_when_the_effect_is_cut_short()
     {
-        const int Worn = 243, Better = 247;
         using var stage = FieldMenuTests.OnMeadow();
         var game = stage.Game;
-        game.Variables[Hensu.Accessory] = Worn;
-        Hold(game, ItemNumbers.BoostUnits, 1);
         Hold(game, Better, 3);
-        var player = Open(game, Hand.Keys, Craft, "クラフト");
-        player.Do("down down down decide decide left decide"); // 強化する
+        var player = AskToStrengthen(game);
+        player.Do("left decide"); // 強化する
         player.Do("back");
         game.StepUntil("に強化しました。", 20);
         Assert.Equal((Better, 0, 3), (game.Variables[Hensu.Accessory], Have(game, ItemNumbers.BoostUnits), Have(game, Better)));
@@ -120,12 +130,9 @@ public class CraftingScreensTests
     [Fact]
     public void The_accessory_that_was_asked_about_is_strengthened_wherever_the_mouse_goes_on_to()
     {
-        const int Worn = 243, Better = 247;
         using var stage = FieldMenuTests.OnMeadow();
         var game = stage.Game;
-        game.Variables[Hensu.Accessory] = Worn;
-        Hold(game, ItemNumbers.BoostUnits, 1);
-        Open(game, Hand.Keys, Craft, "クラフト").Do("down down down decide decide");
+        AskToStrengthen(game);
         game.Click("強化する");
         for (var frame = 0; frame < 20; frame++)
             game.MoveMouse(300 + frame, 330); // over another one

@@ -79,9 +79,9 @@ public sealed class EffectsInFightTests : IDisposable
         foreach (var frames in (int[])[0, 150])
             Core.effect_request(App, Tried, Enemy + 1, frames, 0, 1, 0, 0, 0, 0);
         stage.Step();
-        Minimise(true);
+        stage.Game.Minimise(true);
         stage.Step(Long);
-        Minimise(false);
+        stage.Game.Minimise(false);
         stage.Game.Hold(Key.Escape);
         stage.Game.StepUntil("タイトルへ戻りますか？");
         stage.Game.Release(Key.Escape);
@@ -90,8 +90,6 @@ public sealed class EffectsInFightTests : IDisposable
         new MenuHands(stage.Game, Hand.Keys).Do("left decide");
         stage.Game.StepUntil(() => App.gamPha == Pha.Title);
         Assert.Equal((0, 0), Effects());
-
-        void Minimise(bool isMinimised) => stage.Game.Runtime.Input.Post(new(InputEventKind.Minimise) { On = isMinimised });
 
         (int, int) Effects() => (Core.effectManager!.RequestEfectCounter, stage.Game.Runtime.Scene.RootObjects.Count(static thing => thing.Name == "effect(Clone)"));
     }

@@ -285,6 +285,16 @@ sealed class GameDriver : IDisposable
         Step(2);
     }
 
+    public void Minimise(bool isMinimised) => Runtime.Input.Post(new InputEvent(InputEventKind.Minimise) { On = isMinimised });
+
+    /// <summary>Closes the window in the middle of a game, until the question whether to quit can be answered.</summary>
+    public void AskToQuit()
+    {
+        Runtime.Input.Post(new InputEvent(InputEventKind.CloseRequest));
+        StepUntil("ゲームを終了しますか？");
+        Step(40);
+    }
+
     void HoldFor(int frames, Func<bool, InputEvent> happened)
     {
         Runtime.Input.Post(happened(true));

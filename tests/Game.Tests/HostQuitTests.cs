@@ -20,10 +20,10 @@ public class HostQuitTests
         Assert.Contains("ゲームを終了しますか？", game.Text);
 
         // A pause hides the screens; afterwards the question is there again.
-        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise) { On = true });
+        game.Minimise(true);
         game.Step(5);
         Assert.False(RoREZ.Driver.Camera!.Enabled);
-        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise));
+        game.Minimise(false);
         game.Step(60);
         Assert.True(RoREZ.Driver.Camera!.Enabled);
 
@@ -129,19 +129,13 @@ public class HostQuitTests
             game.StepUntil("メニュー");
             game.Step(60);
         }
-        var close = new InputEvent(InputEventKind.CloseRequest);
-
-        game.Runtime.Input.Post(close);
-        game.StepUntil("ゲームを終了しますか？");
-        game.Step(40);
+        game.AskToQuit();
         game.Press(Key.Escape);
         game.Step(60);
         Assert.Equal((false, false), (game.Runtime.WantsToQuit, game.Text.Contains("ゲームを終了しますか？")));
         Assert.Equal(isMenuOpen, RoREZ.Bridge.Instance.IsActive);
 
-        game.Runtime.Input.Post(close);
-        game.StepUntil("ゲームを終了しますか？");
-        game.Step(40);
+        game.AskToQuit();
         AnswerYes(game);
         game.StepUntil(() => game.Runtime.WantsToQuit, 60);
     }
@@ -183,9 +177,7 @@ public class HostQuitTests
         BeginFight(game);
         RoREZ.Info.Chart.SetAllShown(game.App);
         game.App.btl_auto_flg_keep = true;
-        game.Runtime.Input.Post(new InputEvent(InputEventKind.CloseRequest));
-        game.StepUntil("ゲームを終了しますか？");
-        game.Step(30);
+        game.AskToQuit();
         game.Press(Key.X);
         game.StepUntil(() => !RoREZ.Driver.IsDialogRunning, 60);
         Assert.True(game.App.btl_auto_flg_keep);
@@ -207,9 +199,7 @@ public class HostQuitTests
 
         foreach (var key in (ReadOnlySpan<Key>)[Key.Escape, Key.Enter])
         {
-            game.Runtime.Input.Post(new InputEvent(InputEventKind.CloseRequest));
-            game.StepUntil("ゲームを終了しますか？");
-            game.Step(40);
+            game.AskToQuit();
             game.Press(key);
             game.StepUntil(() => !RoREZ.Driver.IsDialogRunning, 60);
             game.Step(60);

@@ -57,12 +57,12 @@ public class HostTests
         game.App.startGameTime = 1000;
         var steps = game.App.mapTim;
 
-        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise) { On = true });
+        game.Minimise(true);
         game.Step(60 * 30);
         Assert.Equal(steps, game.App.mapTim);
         Assert.True(game.Runtime.Audio.IsPaused);
 
-        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise));
+        game.Minimise(false);
         Assert.InRange(game.StepUntil(() => game.App.mapTim != steps), 1, 15);
         Assert.False(game.Runtime.Audio.IsPaused);
         Assert.InRange(game.App.startGameTime, 1000 + 29_000, 1000 + 31_000); // the pause is no play time
@@ -87,9 +87,9 @@ public class HostTests
         }
         var before = Pictures();
 
-        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise) { On = true });
+        game.Minimise(true);
         game.Step(5);
-        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise));
+        game.Minimise(false);
         game.Step(60);
         Assert.Equal(before, Pictures());
 
@@ -105,9 +105,9 @@ public class HostTests
         game.GoTo("katze:inn-desk"); // there is music now
         game.Step(60);
         game.Core.snd_req_sub(game.App, Fanfare, AudioTable.CH_ZIN);
-        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise) { On = true });
+        game.Minimise(true);
         game.Step(60 * 30);
-        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise));
+        game.Minimise(false);
         game.Step(LastsLonger);
         Assert.Equal((true, 0), (Wk.mcamAudioSource.IsPlaying, Wk.mcamAudioSource.Volume));
     }

@@ -122,15 +122,12 @@ public sealed class NextFightTests : IDisposable
     [Fact]
     public void In_a_fight_the_window_closes_only_when_the_player_is_sure()
     {
-        const string Question = "ゲームを終了しますか？";
         Game.BeginNewGame();
         way.ReadOn();
         Fight();
         foreach (var isSure in (bool[])[false, true])
         {
-            Game.Runtime.Input.Post(new(Valtena.Engine.InputEventKind.CloseRequest));
-            Game.StepUntil(Question);
-            Game.Step(40);
+            Game.AskToQuit();
             new MenuHands(Game, Hand.Keys).Do(isSure ? "left decide" : "decide"); // the cursor begins on the way back
             Assert.Equal(isSure, Game.Runtime.WantsToQuit);
         }

@@ -78,7 +78,7 @@ public class PlatformTests
 
     static void Minimise(GameDriver game, bool on)
     {
-        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise) { On = on });
+        game.Minimise(on);
         game.Step(2);
     }
 

@@ -166,8 +166,7 @@ public sealed class PrizeScreensTests : IDisposable
         game.StepUntil(() => Awake == "Menu11_ShopGatya_Efe");
         game.Step(60);
         Assert.True(AreEffectsSeen());
-        game.Runtime.Input.Post(new InputEvent(InputEventKind.CloseRequest));
-        game.StepUntil("ゲームを終了しますか？");
+        game.AskToQuit();
         game.Step(900);
         Assert.False(AreEffectsSeen());
         game.Press(Key.X);

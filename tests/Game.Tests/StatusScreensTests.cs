@@ -106,7 +106,7 @@ public class StatusScreensTests
         player.Do("decide", "名前を入力");
         foreach (var isMinimised in isMinimisedBefore ? (bool[])[true, false] : [])
         {
-            game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise) { On = isMinimised });
+            game.Minimise(isMinimised);
             game.Step(60);
         }
         Type(game, hand, player);

@@ -246,9 +246,7 @@ public class SystemScreensTests
         Click(game, "敵図鑑");
         game.Step(30);
         Assert.True(IsSeen());
-        game.Runtime.Input.Post(new InputEvent(InputEventKind.CloseRequest));
-        game.StepUntil("ゲームを終了しますか？");
-        game.Step(30);
+        game.AskToQuit();
         Assert.False(IsSeen());
         game.Press(Hand.Keys, "X");
         Assert.True(IsSeen());

@@ -216,11 +216,11 @@ public class TitleTests
     {
         using var game = OpenTitle();
         game.Hold(Key.Enter);
-        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise) { On = true });
+        game.Minimise(true);
         game.Step(60);
         Assert.True(game.Runtime.Audio.IsPaused);
         game.Release(Key.Enter);
-        game.Runtime.Input.Post(new InputEvent(InputEventKind.Minimise));
+        game.Minimise(false);
         game.Step(60);
 
         Assert.False(game.Runtime.Audio.IsPaused);

@@ -84,6 +84,11 @@ static class Program
         if (wantedFight != null && FightVisit.Find(new ResourceStore(folder), wantedFight) is var (foundFight, whyNot) && (fight = foundFight) == null)
             return whyNot;
 
+        // Who looks at something has a folder of his own, and who only takes a picture saves no game.
+        using var folderLock = options.RunsAlone ? null : new FolderLock(PlayerFiles.DefaultFolder());
+        if (folderLock?.IsTaken == true)
+            return "ゲームはすでに起動しています。(The game is already running.)";
+
         DesktopBackend backend;
         try
         {
@@ -133,6 +138,7 @@ static class Program
         if (takes.Count > 0)
             new SceneObject("scene visitor").Add<SceneVisitor>().Go(takes[0]);
         GameLoop.Run(runtime, options.PicturesUntilEnd);
+        folderLock?.Dispose(); // all is written, and a driver may take its time to let the window go
         if (options.Shot != null)
             File.WriteAllBytes(options.Shot, PictureFile.EncodePng(backend.ReadBack(runtime.Display.Frame)));
         return null;

@@ -91,6 +91,28 @@ public sealed class PlayerFilesTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_has_one_run_at_a_time()
+    {
+        using var folderLock = new FolderLock(files.Folder);
+        Assert.Equal((true, false), (IsTakenElsewhere(files.Folder), IsTakenElsewhere(folder)));
+        folderLock.Dispose(); // as soon as all is written, and once more at the end
+        Assert.False(IsTakenElsewhere(files.Folder));
+    }
+
+    static bool IsTakenElsewhere(string folder)
+    {
+        var isTaken = false;
+        var run = new Thread(() =>
+        {
+            using var folderLock = new FolderLock(folder);
+            isTaken = folderLock.IsTaken;
+        });
+        run.Start();
+        run.Join();
+        return isTaken;
+    }
+
+    [Fact]
     public async Task A_writer_that_is_ended_at_any_moment_leaves_one_whole_content()
     {
         // Each lane has a folder, and a writer after the other that is ended within its first few writes.

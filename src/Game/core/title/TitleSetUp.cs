@@ -21,7 +21,7 @@ public partial class gameSystem
     public int game_q_save_flg;
 
     // What the field and the menus begin with anew.
-    public float ply_speed, old_ply_speed, movie_loop_cnt;
+    public float ply_speed = 1, old_ply_speed = 1, movie_loop_cnt;
     public int menu_ret_cancel_flg, daily_bonus_flg, cameraVignetteTblIdx, mapLightTblIdx;
     public sbyte chr_draw_scale_half_flg;
     public byte back_enable_flg;

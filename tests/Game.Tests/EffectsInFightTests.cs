@@ -177,4 +177,13 @@ public sealed class EffectsInFightTests : IDisposable
         stage.Step(2);
         Assert.True(ripple.IsDestroyed);
     }
+
+    [Fact]
+    public void What_a_finger_leaves_goes_on_while_the_game_rests()
+    {
+        stage.Game.AskToQuit();
+        stage.Game.Tap(100, 100);
+        stage.Step(40);
+        Assert.Empty(stage.Game.Runtime.Scene.Find("TapEffect")!.Children);
+    }
 }

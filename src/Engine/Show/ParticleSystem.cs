@@ -138,6 +138,9 @@ public sealed class ParticleSystem : Renderer, ITimed
     /// <summary>A number gives the same particles each time; 0: others each time.</summary>
     public int Seed { get; set; }
 
+    /// <summary>It goes on while the game rests, or holds a blow.</summary>
+    public bool Always { get; set; }
+
     public float PlaybackSpeed { get; set; } = 1;
 
     public bool IsPaused { get; set; }
@@ -175,7 +178,7 @@ public sealed class ParticleSystem : Renderer, ITimed
     protected internal override void OnAfterFrame()
     {
         if (!IsPaused)
-            Step((float)Runtime.Current.Clock.ShownSeconds * PlaybackSpeed);
+            Step((float)(Always ? Runtime.Current.Clock.FrameSeconds : Runtime.Current.Clock.ShownSeconds) * PlaybackSpeed);
     }
 
     void Step(float seconds)

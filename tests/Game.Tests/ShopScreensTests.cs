@@ -155,13 +155,15 @@ public sealed class ShopScreensTests : IDisposable
         Assert.All(["ATK", "DEF", "INT", "MND", "SPD"], value => Assert.Equal("+0", FightPicture.Text(panel, value + "/TEXT2") + FightPicture.Text(panel, value + "/number_TEXT1")));
     }
 
-    [Fact]
-    public void Keys_go_on_where_the_mouse_has_pointed()
+    [Theory]
+    [InlineData(0)] // it is selected already
+    [InlineData(1)]
+    public void Keys_go_on_where_the_mouse_has_pointed(int place)
     {
         SetGold(50_000);
         Open(Buys, 2, goods: Weapons);
         game.Press(Hand.Keys, "Right Right"); // to the button
-        var goods = NameOf(Wk.get_item_list[1]);
+        var goods = NameOf(Wk.get_item_list[place]);
         var row = ViewBase.GetScreenRect(game.Find(goods).Rect, isReverseY: true).Center;
         game.MoveMouse(row.X, row.Y);
         game.Press(Hand.Keys, "Enter");

@@ -80,7 +80,10 @@ public abstract class GearPlacesView<TPlace> : ScreenView where TPlace : UiEleme
     {
         var before = lit;
         lit = Array.FindIndex(m_equipButton, static place => place.Button!.Object.Get<UiRect>() is { IsLit: true });
-        if (lit < 0 || lit == before || lit == SelectedButton || DisableButton)
+        if (lit < 0 || lit == before || DisableButton)
+            return;
+        LeaveTabs();
+        if (lit == SelectedButton)
             return;
         Bridge.Sound.SetSeSkip();
         Press(lit);

@@ -57,6 +57,7 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
         m_UiScrollListV = new UiScrollListV<TRow>(map, template, template.Root, ItemMax, -1);
         m_UiScrollListV.SetFuncGetSelected(() => m_Selected);
         m_UiScrollListV.SetActionSelected(select);
+        m_UiScrollListV.SetActionPointed(TakeCursor);
         InputFocus.SetFocusAdd(Layer, m_UiScrollListV, m_UiScrollListV.ScrollRect.Object, () => Selected(m_Selected), isScrollV: true);
     }
 
@@ -110,7 +111,7 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
     {
         if (DisableButton || (uint)index >= (uint)ItemMax)
             return;
-        LeaveTabs();
+        TakeCursor();
         if (index == m_Selected)
         {
             Decide();
@@ -121,6 +122,9 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
         MarkRows();
         ShowSelected();
     }
+
+    /// <summary>Keys go on from where the player has tapped or pointed.</summary>
+    protected virtual void TakeCursor() => LeaveTabs();
 
     protected void MarkRows() => m_UiScrollListV.InvokeCreatedObjects(mark);
 

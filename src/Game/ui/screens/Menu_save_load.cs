@@ -82,6 +82,7 @@ public sealed class Menu_save_load_View : ScreenView
         List = new UiScrollListV<SavElements>(map, row, row.Root, slots.Count, -1);
         List.SetFuncGetSelected(() => Selected);
         List.SetActionSelected(index => Select(index));
+        List.SetActionPointed(LeaveTabs);
         List.Make(slots.Count, Selected, (slot, i) =>
         {
             slot.SetId(i);
@@ -121,7 +122,6 @@ public sealed class Menu_save_load_View : ScreenView
     {
         if (isSaving)
             return;
-        LeaveTabs();
         Selected = index;
         Bridge.Sound.PlaySeCur();
         MarkRows();

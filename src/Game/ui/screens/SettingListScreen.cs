@@ -44,6 +44,7 @@ public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow,
         List = new UiScrollListV<TRow>(map, row, row.Root, count, -1);
         List.SetFuncGetSelected(() => Selected);
         List.SetActionSelected(Select);
+        List.SetActionPointed(LeaveTabs);
         List.SetEnableListSelected(index => !IsHeading(index));
         List.SetGetTopListSelected(() => NextSetting(0, 1));
         List.Move.FuncDirScroll = MayMove;
@@ -104,7 +105,6 @@ public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow,
 
     protected virtual void Select(int index)
     {
-        LeaveTabs();
         SetChanging(false); // it belongs to the row that was chosen
         Selected = NextSetting(index, index < Selected ? -1 : 1);
         Bridge.Sound.PlaySe(ESound.Select);

@@ -323,12 +323,10 @@ public abstract class ShopListScreenView<TRow, TButton> : ListScreenView<TRow> w
             stand.Move.Right = BuyButton;
     }
 
-    /// <summary>Whatever selects goods takes the cursor of the keys along.</summary>
-    public override void Selected(int index)
+    protected override void TakeCursor()
     {
-        if (!DisableButton)
-            LeaveButton();
-        base.Selected(index);
+        LeaveButton();
+        base.TakeCursor();
     }
 
     /// <summary>Brings the cursor of the keys back to the list; to the tabs while that is empty. False if it was there already.</summary>

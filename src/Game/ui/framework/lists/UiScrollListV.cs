@@ -139,6 +139,8 @@ public partial class UiScrollListV<T> : ISelectable where T : IMappedElement, ne
     /// <summary>The entry under the mouse; -1 for none.</summary>
     int lit = -1;
 
+    Action? pointed;
+
     /// <summary>The mouse selects what it comes to, as keys do: a click then does what is lit.</summary>
     void FollowMouse()
     {
@@ -147,7 +149,10 @@ public partial class UiScrollListV<T> : ISelectable where T : IMappedElement, ne
             if (ScrollList.Find(entry) is ISelectable { Button: not null } row && row is UiElementsBase { Root: { } root } && root.Get<UiRect>() is { HoldsLit: true })
                 now = entry;
         lit = now;
-        if (now < 0 || now == before || now == m_FuncGetSelected?.Invoke() || m_EnableListSelected?.Invoke(now) == false)
+        if (now < 0 || now == before || m_EnableListSelected?.Invoke(now) == false)
+            return;
+        pointed?.Invoke();
+        if (now == m_FuncGetSelected?.Invoke())
             return;
         Bridge.Sound.SetSeSkip();
         m_ActionSelected?.Invoke(now);
@@ -181,6 +186,9 @@ public partial class UiScrollListV<T> : ISelectable where T : IMappedElement, ne
 
     /// <summary>Selects an entry.</summary>
     public void SetActionSelected(Action<int> action) => m_ActionSelected = action;
+
+    /// <summary>The mouse has come to an entry, which may be selected already: takes the cursor of the keys along.</summary>
+    public void SetActionPointed(Action action) => pointed = action;
 
     /// <summary>Gets the keys left and right, with the selected entry, instead of the list.</summary>
     public void SetActionLeftRight(Action<int> action) => m_ActionLeftRight = action;

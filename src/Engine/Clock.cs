@@ -10,7 +10,11 @@ public sealed class Clock
     /// <summary>Thirty added steps are not exactly half a second; what waits for it must not be a frame late.</summary>
     internal const double Tolerance = StepSeconds / 1000;
 
+    /// <summary>Seconds that no frame takes: the computer slept, or the game was stopped. On Windows the watch goes on meanwhile.</summary>
+    const double Sleep = 60;
+
     readonly Stopwatch watch = Stopwatch.StartNew();
+    double lastLook, slept;
     float pace = 1;
 
     /// <summary>Frames since the start.</summary>
@@ -34,7 +38,7 @@ public sealed class Clock
     /// <summary>Game time since the start, counted in frames.</summary>
     public double SinceStart { get; private set; }
 
-    /// <summary>Real time since the start, which also passes while a frame is slow.</summary>
+    /// <summary>Real time since the start, which also passes while a frame is slow, but not while the computer sleeps.</summary>
     public Func<double> RealSinceStart { get; set; }
 
     /// <summary>
@@ -49,10 +53,20 @@ public sealed class Clock
     /// <summary>Seconds since the computer was switched on. Unlike the calendar nobody can turn it, and it goes on while the computer sleeps.</summary>
     public Func<double> UpTime { get; set; } = Engine.UpTime.Seconds;
 
-    public Clock() => (RealSinceStart, OfPlayer) = (() => watch.Elapsed.TotalSeconds, () => SinceStart);
+    public Clock() => (RealSinceStart, OfPlayer) = (() => Awake(watch.Elapsed.TotalSeconds), () => SinceStart);
+
+    /// <summary>What the watch shows, without the time that was slept. Every frame looks at it.</summary>
+    internal double Awake(double now)
+    {
+        if (now - lastLook > Sleep)
+            slept += now - lastLook;
+        lastLook = now;
+        return now - slept;
+    }
 
     internal void Step()
     {
+        Awake(watch.Elapsed.TotalSeconds);
         Frame++;
         SinceStart += FrameSeconds;
         pace = Pace.Now;

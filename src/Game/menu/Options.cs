@@ -190,7 +190,7 @@ public partial class gameSystem
     {
         const double Pause = 0.15;
         var now = Runtime.Current.Clock.Now();
-        if (now < option_se_dt)
+        if (now < option_se_dt && option_se_dt - now <= TimeSpan.FromSeconds(Pause)) // the clock may have been set back
             return;
         option_se_dt = now.AddSeconds(Pause);
         PlayMenuSound(app);

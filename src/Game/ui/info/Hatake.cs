@@ -91,6 +91,9 @@ public sealed class Hatake
     /// <summary>It begins to fill now.</summary>
     public void SetHatakeTime() => gs.set_ueki_time(app, Plot);
 
+    /// <summary>The clock may have been set back since it began to fill.</summary>
+    public void BeginNoLaterThanNow() => gs.ueki_time_reset_chk(app);
+
     /// <summary>Seconds of play until it opens again; 0: it is open.</summary>
     public int GetLockSeconds() => gs.IceRoomShutFor(app);
 

@@ -41,6 +41,7 @@ public sealed class Menu06_Hatake_View : ScreenView
 
     protected override void Initialize(UiMapper map)
     {
+        InfoHatake.BeginNoLaterThanNow();
         UtilityUI.SetTitleText(map, "氷解室");
         foreach (var (path, text) in (ReadOnlySpan<(string, string)>)
             [("hatake_param/TEXT1", InfoHatake.GetSyuusyuuryoku().ToString("F2")), ("hatake_param/TEXT2", "個／1時間"), ("hatake_param/TEXT3", "収集量"),

@@ -350,6 +350,19 @@ public class FieldMenuTests
         stage.Game.Press(Key.Left, 40);
         Assert.False(stage.App.menu_open_flg);
         Assert.NotEqual(place, stage.LeaderX);
+
+        // One that has led him there since before they opened means nothing until it is let go.
+        stage.Game.Hold(Key.Right);
+        stage.Game.Step(30);
+        stage.Game.Press(Key.C);
+        stage.Game.Step(20);
+        var (button, there) = (stage.App.hard_key_now, stage.LeaderX);
+        stage.Game.Step(60);
+        Assert.Equal((true, button, there), (stage.App.menu_open_flg, stage.App.hard_key_now, stage.LeaderX));
+        stage.Game.Release(Key.Right);
+        stage.Game.Step(5);
+        stage.Game.Press(Key.Left, 4);
+        Assert.NotEqual(button, stage.App.hard_key_now);
     }
 
     [Theory]

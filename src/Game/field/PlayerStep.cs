@@ -136,24 +136,30 @@ public partial class gameSystem
         var isOpen = (app.menu_open_flg && app.menu_open_anime == 0) || (app.gmenu_open_flg && app.gmenu_open_anime == 0);
         if (app.sys_save[SysByte.KeyCursor] != 0 && isOpen && app.fieldDialogFlg == 0 && !Bridge.Instance.IsActive)
         {
-            if (app.menu_open_flg && MeansToWalk(app))
+            stepsOfArrow = (app.joy & Keys.Directions) == 0 ? 0 : stepsOfArrow == StillLeads ? StillLeads : stepsOfArrow + 1;
+            if (app.menu_open_flg && MeansToWalk)
                 SetFieldButtonMenu(app, false);
-            else
+            else if (stepsOfArrow != StillLeads)
                 hard_key_ctrl(app, 1);
         }
         else
-            stepsOfArrow = 0;
+            stepsOfArrow = (app.joy & Keys.Directions) != 0 ? StillLeads : 0;
     }
+
+    /// <summary>An arrow, or the stick, that has led the party since before the buttons opened means nothing there until it is let go.</summary>
+    const int StillLeads = -1;
 
     /// <summary>For how long an arrow has been held while the buttons are open.</summary>
     int stepsOfArrow;
 
     /// <summary>A short press chooses one of the open buttons; whoever holds the arrow has seen enough and walks on.</summary>
-    bool MeansToWalk(GameLib app)
+    bool MeansToWalk
     {
-        const int Held = 24;
-        stepsOfArrow = (app.joy & Keys.Directions) != 0 ? stepsOfArrow + 1 : 0;
-        return stepsOfArrow > (areButtonsLeftByMouse ? 0 : Held);
+        get
+        {
+            const int Held = 24;
+            return stepsOfArrow > (areButtonsLeftByMouse ? 0 : Held);
+        }
     }
 
     /// <summary>The leader moves by himself, or cannot.</summary>

@@ -55,6 +55,36 @@ public class BalloonTests
         Assert.Contains(Signs(game), sign => Math.Abs(sign.X - seen.X * Cell - Cell / 2) < About && Math.Abs(sign.Y - seen.Y * Cell - middle) < About);
     }
 
+    /// <summary>Behind a flower two cells wide and the lamp beside it, from one to the other.</summary>
+    [Fact]
+    public void Between_two_things_the_sign_hangs_over_the_one_that_a_press_means()
+    {
+        const int Cell = gameSystem.GameLib.CellSize, Step = 6, About = 8;
+        using var game = new GameDriver();
+        game.GoTo("orchid:lamp:3/15");
+        game.Step(60);
+        var app = game.App;
+        int lampX = app.gchr_x[0], y = app.gchr_y[0] - 2 * Cell;
+        for (var x = lampX - Cell; x <= lampX; x += Step)
+        {
+            game.Core.gctrl_chara_worp(app, 0, x, y, Direction.Down);
+            game.Step(30);
+            var sign = Signs(game).First();
+            game.Press(Key.Enter);
+            game.Step(10);
+            var who = app.gchr_talk_id;
+            Assert.True(Math.Abs(app.gchr_x[who] + app.gchr_atr_size_x[who] / 2 - sign.X) < About, $"at {x} the sign hangs at {sign.X}, and {app.gchr_x[who]} answers");
+            game.StepUntil(() => Leave(game), 600);
+            game.Step(60);
+        }
+
+        static bool Leave(GameDriver game)
+        {
+            game.Press(Key.X);
+            return game.App.scr_msg_wait == 0 && game.Core.Scr_lock_chk(game.App) == 0;
+        }
+    }
+
     /// <summary>The list of places marks the town as long, but for the time in which he waits.</summary>
     [Fact]
     public void Who_asks_for_something_shows_it_until_he_has_thanked_for_it()

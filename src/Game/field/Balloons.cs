@@ -32,8 +32,11 @@ public partial class gameSystem
         }
     }
 
-    /// <summary>The box that a press opens now; -1 for none. The next step looks anew.</summary>
-    int closedBoxAhead = -1;
+    /// <summary>The box that a press opens now, or who is right ahead and speaks; -1 for none. The next step looks anew.</summary>
+    int answersAhead = -1;
+
+    /// <summary>Whom a press means: who is ahead, else who is beside.</summary>
+    int WhoAnswers => answersAhead != -1 ? answersAhead : gchr_rinsetu_idx;
 
     static bool IsClosedBox(GameLib app, int num)
         => num is >= 0 and < GameLib.MapCharacters && app.gchr_char_type[num] == ChrKind.Box && (app.gchr_flg[num] & ChrFlg.BoxIsOpen) == 0;
@@ -51,7 +54,7 @@ public partial class gameSystem
             if (app.fuki_disp_cancel_wait == 0)
                 ofEvent = 0;
         }
-        var answers = chr_num == (closedBoxAhead != -1 ? closedBoxAhead : gchr_rinsetu_idx) && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0;
+        var answers = chr_num == WhoAnswers && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0;
         return answers ? 1 : app.gchr_fuk[chr_num] != -1 ? app.gchr_fuk[chr_num] : ofEvent != 0 ? ofEvent : -1;
     }
 
@@ -76,7 +79,7 @@ public partial class gameSystem
             if ((app.gchr_flg[i] & ChrFlg.Balloon) != 0 && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0)
                 DrawTalkSign(app, i, PlaceOf(app, i));
         }
-        closedBoxAhead = -1;
+        answersAhead = -1;
     }
 
     /// <summary>Where somebody stands on the screen.</summary>
@@ -138,7 +141,7 @@ public partial class gameSystem
 
     /// <summary>A shelf or a tub that one can look at, and that has nothing to do with the story.</summary>
     bool IsMereThing(GameLib app, int num)
-        => num == gchr_rinsetu_idx && HasNoPicture(app.gchr_image_num[num]) && app.gchr_fuk[num] == -1 && SpeakerFor(app, num) == num
+        => num == WhoAnswers && HasNoPicture(app.gchr_image_num[num]) && app.gchr_fuk[num] == -1 && SpeakerFor(app, num) == num
             && SignOfEvent(app, num) == 0;
 
     /// <summary>The signs of all but the party, near or far, as they were drawn last: whose, and the middle of the map's part that it covers.</summary>

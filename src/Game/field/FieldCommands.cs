@@ -26,9 +26,9 @@ public partial class gameSystem
         var who = talk_chk(app, leader, x, y, app.gchr_move_muki[leader], 1);
         if (who == -1 && app.ply_srp_cnt == 0)
             who = talk_chk(app, leader, x, y, app.gchr_muki[leader], 1);
-        closedBoxAhead = IsClosedBox(app, who) ? who : who == -1 ? BoxBeside(app) : -1;
+        answersAhead = IsClosedBox(app, who) || (who > 1 && AnswersFromBeside(app, who)) ? who : who == -1 ? BoxBeside(app) : -1;
         if (who == -1)
-            who = closedBoxAhead != -1 ? closedBoxAhead : gchr_rinsetu_idx;
+            who = WhoAnswers;
         ship_btn_ctrl(app, who != -1 ? who : VehicleAhead(app));
         if (app.gchr_think_cnt[leader] != 0 && !(tnk_act_chk(app, leader) && app.pshChr == -1))
             return false;

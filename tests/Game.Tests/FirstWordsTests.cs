@@ -37,6 +37,15 @@ public class FirstWordsTests
         game.Step(60);
         Assert.Equal((false, true, false), Told());
 
+        Assert.Contains("Ｃ走る", game.Text);
+        game.Press(Key.C);
+        game.Step(30);
+        Assert.DoesNotContain("話す", game.Text); // the open buttons need the room
+        game.Press(Key.C);
+        game.Step(60);
+        Assert.Equal((false, true, false), Told());
+        Assert.DoesNotContain("走る", game.Text);
+
         (bool, bool, bool) Told() => (game.Text.Contains("歩く"), game.Text.Contains("話す"), game.Text.Contains("メニュー"));
     }
 

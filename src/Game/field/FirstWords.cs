@@ -3,32 +3,39 @@ using Valtena.Engine;
 /// <summary>What a new player has yet to find out, as bits (Flg.FirstWords).</summary>
 static class FirstWord
 {
-    public const int Walk = 1, Talk = 2, Menu = 4, All = Walk | Talk | Menu;
+    public const int Walk = 1, Talk = 2, Menu = 4, Run = 8, All = Walk | Talk | Menu | Run;
 }
 
 /// <summary>The first words of a new game tell the keys that one needs. Each stands there until its key was used, also after a load.</summary>
 public partial class gameSystem
 {
-    static readonly int[] firstWords = [FirstWord.Walk, FirstWord.Talk, FirstWord.Menu];
+    static readonly int[] firstWords = [FirstWord.Walk, FirstWord.Talk, FirstWord.Menu, FirstWord.Run];
 
     /// <summary>How far each word is there, in percent: it comes and goes softly, and the others close up.</summary>
-    readonly int[] firstWordsShown = new int[3];
+    readonly int[] firstWordsShown = new int[firstWords.Length];
 
     static void HasUsedKey(GameLib app, int word) => app.scr_flg[Flg.FirstWords] &= (sbyte)~word;
+
+    /// <summary>Three have room: how to run comes when another one is known.</summary>
+    static bool IsToTell(GameLib app, int word)
+        => (app.scr_flg[Flg.FirstWords] & word) != 0 && (word != FirstWord.Run || app.scr_flg[Flg.FirstWords] != FirstWord.All);
 
     void DrawFirstWords(GameLib app)
     {
         const int Step = 5;
         if (app.scr_hensu[Hensu.MenuOpen] != 0)
             HasUsedKey(app, FirstWord.Menu);
-        var isFree = app.gamPha == Pha.Field && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0 && app.scr_hensu[Hensu.MenuOpen] == 0 && app.rireki_disp_flg == 0;
+        if (app.menu_open_flg && firstWordsShown[^1] > 0)
+            HasUsedKey(app, FirstWord.Run);
+        var isFree = app.gamPha == Pha.Field && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0 && app.scr_hensu[Hensu.MenuOpen] == 0 && !IsMenuOpen(app)
+            && app.rireki_disp_flg == 0;
         if (!isFree)
         {
             Array.Clear(firstWordsShown); // a talk or a menu needs the room at once
             return;
         }
         for (var i = 0; i < firstWords.Length; i++)
-            firstWordsShown[i] = Math.Clamp(firstWordsShown[i] + ((app.scr_flg[Flg.FirstWords] & firstWords[i]) != 0 ? Step : -Step), 0, 100);
+            firstWordsShown[i] = Math.Clamp(firstWordsShown[i] + (IsToTell(app, firstWords[i]) ? Step : -Step), 0, 100);
         if (firstWordsShown.Max() is > 0 and var shown)
             DrawPlateOfWords(app, shown);
     }
@@ -45,7 +52,7 @@ public partial class gameSystem
         x += Margin;
         for (var i = 0; i < firstWords.Length; i++)
         {
-            if (firstWordsShown[i] == 100 || (app.scr_flg[Flg.FirstWords] & firstWords[i]) != 0)
+            if (firstWordsShown[i] == 100 || IsToTell(app, firstWords[i]))
                 DrawWord(app, firstWords[i], x, y, firstWordsShown[i]);
             x += (WidthOfWord(firstWords[i]) + Gap) * firstWordsShown[i] / 100;
         }
@@ -65,20 +72,21 @@ public partial class gameSystem
         drawString_sub(app, DeedOf(word), x + WidthOfKey(key) + BesideKey, y + TextTop, 0);
     }
 
-    static string DeedOf(int word) => word switch { FirstWord.Walk => "歩く", FirstWord.Talk => "話す・調べる", _ => "メニュー" };
+    static string DeedOf(int word) => word switch { FirstWord.Walk => "歩く", FirstWord.Talk => "話す・調べる", FirstWord.Menu => "メニュー", _ => "走る・セーブ" };
 
     string KeyFor(int word)
     {
         if (GKey.GKEY.fingersInUse)
             return IsLedByTaps(gameLibWork)
-                ? word == FirstWord.Menu ? "右下のボタン" : "タップ"
+                ? word switch { FirstWord.Menu => "右下のボタン", FirstWord.Run => "右下の矢印", _ => "タップ" }
                 : word switch { FirstWord.Walk => "方向キー", FirstWord.Talk => "決定ボタン", _ => "右端のボタン" };
         var hasPad = Runtime.Current.Input.HasPad;
         return word switch
         {
             FirstWord.Walk => hasPad ? "スティック・矢印キー" : "クリック・矢印キー",
             FirstWord.Talk => hasPad ? $"{PadAssignment.NameOf(PadButton.South)}・Ｅｎｔｅｒ" : "クリック・Ｅｎｔｅｒ",
-            _ => hasPad ? $"{PadAssignment.NameOf(PadButton.West)}・Ｖ" : "Ｖ",
+            FirstWord.Menu => hasPad ? $"{PadAssignment.NameOf(PadButton.West)}・Ｖ" : "Ｖ",
+            _ => hasPad ? $"{PadAssignment.NameOf(PadButton.North)}・Ｃ" : "Ｃ",
         };
     }
 }

@@ -122,6 +122,51 @@ public sealed class SaveGameTests : IDisposable
         Assert.Equal(before, (Variables[Hensu.Story], Variables[Hensu.Guidance], game.Flags[Flg.Quests + QuestNumber.FirstSub], Variables[Hensu.Mp]));
     }
 
+    /// <summary>All games share stones and tickets; the fight that they were paid for, and who remembers to have given them, belongs to one.</summary>
+    [Theory]
+    [InlineData("revival", false, 500, 5)]
+    [InlineData("revival", true, 380, 5)]
+    [InlineData("ticket", false, 500, 5)]
+    [InlineData("ticket", true, 500, 6)]
+    public void Who_is_ended_in_a_scene_has_paid_and_found_nothing_in_it(string deed, bool endsFirst, int stones, int tickets)
+    {
+        PlayOn();
+        game.Step(60);
+        Core.kakin_dat_set(App, 500, 1);
+        Core.AddTicket(App, 5);
+        Variables[Hensu.SaveLock] = 1;
+        if (deed == "ticket")
+            Core.AddItem(App, ItemNumbers.Tickets, 1);
+        else
+            (App.btl_shouhi_agp_num, App.gamPha, App.genCnt) = (-120, Pha.BattleReturn, 0); // the fight is won
+        game.Step(30);
+        if (endsFirst)
+        {
+            Variables[Hensu.SaveLock] = 0;
+            game.Press(Key.Right, 30);
+            game.Step(30);
+        }
+        game = game.Restart();
+        Assert.Equal((stones, tickets), (Core.kakin_dat_get(App), Core.GetTicket(App)));
+    }
+
+    [Fact]
+    public void Who_is_ended_in_the_result_of_a_fight_gets_its_stones_once()
+    {
+        PlayOn();
+        game.Step(60);
+        Core.battleScreens = new PlainBattleScreens();
+        App.sys_save[SysByte.ResultBonus] = 2; // the next one brings some
+        Core.SaveSystemRecord(App);
+        var before = Core.kakin_dat_get(App);
+        Variables[Hensu.MonsterGroup] = 12;
+        App.gamPha = Pha.BattleEntry;
+        game.StepUntil(() => Core.kakin_dat_get(App) > before, 60_000);
+        var stones = Core.kakin_dat_get(App);
+        game = game.Restart();
+        Assert.Equal((stones, 0), (Core.kakin_dat_get(App), App.sys_save[SysByte.ResultBonus]));
+    }
+
     [Fact]
     public void A_save_that_fails_is_told_and_harms_nothing()
     {

@@ -134,6 +134,7 @@ public partial class gameSystem
         void GiveStones(bool isTen)
         {
             kakin_dat_add(app, isTen ? 10 : 1, 1);
+            SaveSystemRecord(app); // battles count anew: else who leaves the result gets them again
             List(isTen ? Special.TenStones : Special.Stone);
         }
 

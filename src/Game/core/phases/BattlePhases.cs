@@ -141,7 +141,7 @@ public partial class gameSystem
         app.menu_open_flg = app.gmenu_open_flg = false;
         ReturnToMapZoom(app);
         key_buf_clear();
-        BookStonesOfBattle(app);
+        BookStonesOfBattle(app, isSaved: false); // but with the victory: a scene may follow, and who leaves in it fights again
         sub_quest_event_chk(app, 1, app.get_item_cnt > 0);
         if (app.normalBtlMode)
             PutLeaderBack(app);
@@ -157,11 +157,11 @@ public partial class gameSystem
     }
 
     /// <summary>Books the premium stones that the battle has won, or spent: then the number is negative.</summary>
-    void BookStonesOfBattle(GameLib app)
+    void BookStonesOfBattle(GameLib app, bool isSaved = true)
     {
         if (app.btl_shouhi_agp_num == 0)
             return;
-        kakin_dat_add(app, app.btl_shouhi_agp_num, 1);
+        kakin_dat_add(app, app.btl_shouhi_agp_num, isSaved ? 1 : 0);
         app.btl_shouhi_agp_num = 0;
     }
 

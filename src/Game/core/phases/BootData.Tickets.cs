@@ -13,7 +13,8 @@ public partial class gameSystem
     public int GetTicket(GameLib app) => app.ticket_hensu[Tickets.Count];
 
     /// <summary>Adds tickets, or takes some, and writes the system record.</summary>
-    public void AddTicket(GameLib app, int num)
+    /// <param name="isSaved">False: it is written with the next saved game.</param>
+    public void AddTicket(GameLib app, int num, bool isSaved = true)
     {
         const int MostTickets = 99;
         var count = (sbyte)Math.Clamp(GetTicket(app) + num, 0, MostTickets);
@@ -22,7 +23,8 @@ public partial class gameSystem
         foreach (ref var offset in app.ticket_hensuD2.AsSpan())
             offset += (sbyte)num;
         app.sys_save[SysByte.Tickets] = (sbyte)(count + Tickets.Offset);
-        SaveSystemRecord(app);
+        if (isSaved)
+            SaveSystemRecord(app);
     }
 
     /// <summary>No tickets: the first start.</summary>

@@ -94,6 +94,9 @@ public sealed class SaveGameTests : IDisposable
     [InlineData("goal")]
     [InlineData("quest")]
     [InlineData("night")]
+    [InlineData("thing")]
+    [InlineData("gear")]
+    [InlineData("magic")]
     public void What_has_happened_is_saved_while_the_leader_stands(string deed)
     {
         PlayOn();
@@ -115,11 +118,23 @@ public sealed class SaveGameTests : IDisposable
             case "night":
                 Core.RestAtInn(App);
                 break;
+            case "thing":
+                Core.AddItem(App, 61, 1);
+                break;
+            case "gear":
+                Core.item_soubi(App, 0, 9999, 0, 0, 0, 0);
+                break;
+            case "magic":
+                Core.SetCharaSkillFlag(App, 0, 5, !Core.GetCharaSkillFlag(App, 0, 5));
+                break;
         }
-        var before = (Variables[Hensu.Story], Variables[Hensu.Guidance], game.Flags[Flg.Quests + QuestNumber.FirstSub], Variables[Hensu.Mp]);
+        var before = Now();
         game.Step(5);
         Assert.True(Core.game_load(App, gameSystem.AutoSaveSlot));
-        Assert.Equal(before, (Variables[Hensu.Story], Variables[Hensu.Guidance], game.Flags[Flg.Quests + QuestNumber.FirstSub], Variables[Hensu.Mp]));
+        Assert.Equal(before, Now());
+
+        object Now() => (Variables[Hensu.Story], Variables[Hensu.Guidance], game.Flags[Flg.Quests + QuestNumber.FirstSub], Variables[Hensu.Mp],
+            Core.item_get(App, 61), Variables[Hensu.Weapon], Core.GetCharaSkillFlag(App, 0, 5));
     }
 
     /// <summary>All games share stones and tickets; the fight that they were paid for, and who remembers to have given them, belongs to one.</summary>

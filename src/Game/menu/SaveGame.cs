@@ -73,13 +73,18 @@ public partial class gameSystem
         isFailedAutoSaveTold = !isSaved;
     }
 
-    /// <summary>Since the last save the goal has changed, or a quest was taken or ended: whoever leaves now would have to do it again.</summary>
+    /// <summary>
+    /// Since the last save the goal has changed, a quest was taken or ended, or something was found, bought, made, put on, learned or moved in the
+    /// party: whoever leaves now would have to do it again.
+    /// </summary>
     bool HasStoryGoneOn(GameLib app)
     {
-        const int AllQuests = 169;
+        const int AllQuests = 169, SecondItems = 180;
         return !isSlotOnlyLookedAt && app.scr_flg[Flg.NoAutoSave] != 1
             && (HasChanged(app.scr_hensu, app.mem_hensu, Hensu.Story, StoryTime.Chapters) || HasChanged(app.scr_hensu, app.mem_hensu, Hensu.Guidance, 1)
-                || HasChanged(app.scr_flg, app.mem_flg, Flg.Quests, AllQuests));
+                || HasChanged(app.scr_flg, app.mem_flg, Flg.Quests, AllQuests) || HasChanged(app.scr_flg, app.mem_flg, Flg.Items, Flg.FirstOfSecondItems)
+                || HasChanged(app.scr_flg, app.mem_flg, Flg.ItemsFrom414, SecondItems) || HasChanged(app.scr_hensu, app.mem_hensu, Hensu.Row, SaveSlot.Characters)
+                || HasChanged(app.scr_hensu, app.mem_hensu, Hensu.Skills, Hensu.SkillsLength * Hensu.Members));
 
         static bool HasChanged<T>(T[] now, T[] saved, int first, int count) where T : IEquatable<T>
             => !now.AsSpan(first, count).SequenceEqual(saved.AsSpan(first, count));

@@ -1,3 +1,4 @@
+using RoREZ;
 using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
@@ -47,6 +48,35 @@ public class FirstWordsTests
         Assert.DoesNotContain("走る", game.Text);
 
         (bool, bool, bool) Told() => (game.Text.Contains("歩く"), game.Text.Contains("話す"), game.Text.Contains("メニュー"));
+    }
+
+    /// <summary>He has known the other keys for long by then.</summary>
+    [Theory]
+    [InlineData(Key.Tab, "Ｔａｂ世界地図")]
+    [InlineData(Key.E, "Ｅ靴をはきかえる")]
+    public void What_opens_later_is_told_from_then_on_until_it_was_used(Key key, string words)
+    {
+        const int Calling = 505, Repelling = 506;
+        using var stage = FieldMenuTests.OnMeadow();
+        var game = stage.Game;
+        game.Flags[Flg.ItemsFrom414 + Calling] = game.Flags[Flg.ItemsFrom414 + Repelling] = 0;
+        game.Flags[Flg.FirstWords] = FirstWord.WorldMap | FirstWord.Shoes;
+        game.Step(40);
+        Assert.DoesNotContain(words, game.Text);
+
+        game.Flags[key == Key.Tab ? Flg.WorldMap : Flg.ItemsFrom414 + Calling] = 1;
+        game.Step(40);
+        Assert.Contains(words, game.Text);
+
+        game.Press(key);
+        game.Step(40);
+        for (var i = 0; i < 5 && (stage.App.gmenu_open_flg || Bridge.Instance.IsActive); i++) // the map explains itself first
+        {
+            game.Press(Key.Escape);
+            game.Step(60);
+        }
+        game.Step(60);
+        Assert.DoesNotContain(words, game.Text);
     }
 
     /// <summary>With the keys on the screen neither the ground nor people answer a tap.</summary>

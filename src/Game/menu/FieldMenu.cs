@@ -310,7 +310,10 @@ public partial class gameSystem
     }
 
     void OpenWorldMap(GameLib app)
-        => OpenFromField(app, EPrefab.Menu_ComTab, phase: Tab.ComTab2Int(EComTab.None, ECall.None), param: GetParamMenuWorldMap(app), cname: "Game01_Walk_Tab");
+    {
+        HasUsedKey(app, FirstWord.WorldMap);
+        OpenFromField(app, EPrefab.Menu_ComTab, phase: Tab.ComTab2Int(EComTab.None, ECall.None), param: GetParamMenuWorldMap(app), cname: "Game01_Walk_Tab");
+    }
 
     bool TakesPanelMissions(GameLib app)
     {

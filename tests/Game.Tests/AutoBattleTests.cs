@@ -4,10 +4,10 @@ namespace Valtena.Game.Tests;
 public class AutoBattleTests
 {
     const int Enemy = BattleStage.Enemy, Custom = 4, Never = 3, Often = 0, Kinds = 6;
-    const int Attack = 0, SpSkill = 1, SpSupport = 2, Magic = 3, MagicSupport = 4, Item = 5, StandsBy = -1;
+    const int Attack = 0, Magic = 3, MagicSupport = 4, Item = 5;
 
     /// <summary>Three members with 1000 HP and 200 GP. The first one, who can do everything, is only willing to do one kind of thing.</summary>
-    /// <param name="hp">HP of the others.</param>
+    /// <param name="hp1">HP of the second one; <paramref name="hp2"/> those of the third.</param>
     /// <param name="choice">The skill or item, and whom it is for.</param>
     [Theory]
     [InlineData(Attack, 1000, 1000, 0, 200, 0, Enemy)]

@@ -21,8 +21,6 @@ sealed class FightWatch(BattleStage stage)
     /// <summary>Members by their drawings.</summary>
     static readonly string[] members = ["alto", "reina", "edo-gal", "hono-hono", "rivar", "sphia"];
 
-    static readonly string[] elements = ["neutral", "power", "speed", "light", "shade"];
-
     /// <summary>In the order in which they are shown: a bit of what a fighter suffers, and its sign.</summary>
     static readonly (int Bit, string Sign)[] conditions =
     [

@@ -101,7 +101,7 @@ sealed class TextLayout
             if (x + letter.Width > widest + 0.01f && end > first)
             {
                 end = FindBreak(all, first, end);
-                AddLine(all, first, end, spacing);
+                AddLine(all, first, end);
                 isLast = false;
                 while (end < all.Length && all[end].CodePoint == ' ')
                     end++;
@@ -109,7 +109,7 @@ sealed class TextLayout
             }
             x += letter.Width + spacing * letter.Style.Size;
         }
-        AddLine(all, first, end, spacing);
+        AddLine(all, first, end);
         isLast = end == all.Length;
         return end + 1;
     }
@@ -127,7 +127,7 @@ sealed class TextLayout
 
     static bool IsWord(int codePoint) => codePoint < 128 && (char.IsAsciiLetterOrDigit((char)codePoint) || codePoint == '\'');
 
-    void AddLine(ReadOnlySpan<Letter> all, int first, int end, float spacing)
+    void AddLine(ReadOnlySpan<Letter> all, int first, int end)
     {
         var line = new TextLine { First = first, Count = end - first };
         if (end > first)

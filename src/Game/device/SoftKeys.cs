@@ -2,7 +2,7 @@ using Valtena.Engine;
 using Valtena.Engine.Ui;
 
 /// <summary>
-/// Columns of <see cref="sys_button_key"/>: the area that answers, the area as it was registered with what the edge of the
+/// Columns of <see cref="gameSystem.sys_button_key"/>: the area that answers, the area as it was registered with what the edge of the
 /// screen cut off, key number, number and tag for the cursor, frames to live, and whether the cursor may press it.
 /// </summary>
 static class KeyColumn

@@ -6,7 +6,7 @@ static class StickButton
     public const int FirstAction = 4;
 }
 
-/// <summary>Columns of <see cref="icade_key_code_tbl"/>.</summary>
+/// <summary>Columns of <see cref="gameSystem.icade_key_code_tbl"/>.</summary>
 file static class StickEvent
 {
     public const int Code = 0, IsRelease = 1, Button = 2, Kind = 4;

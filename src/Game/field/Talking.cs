@@ -58,7 +58,7 @@ public partial class gameSystem
             else if (!FindCounter(app, num, x, y, column, row, sought, corners[i], i, ref found, ref counters, ref slopes))
                 break;
         }
-        return found == 0 ? -1 : Choose(app, num, vec, mode, sought, dist, counters, slopes);
+        return found == 0 ? -1 : Choose(app, num, vec, sought, dist, counters, slopes);
     }
 
     bool FindSomebody(GameLib app, int num, int px, int py, int mode, int sought, int not_chk, int probe)
@@ -129,7 +129,7 @@ public partial class gameSystem
     }
 
     /// <summary>The nearest of what the probes have found, and whether it is near enough.</summary>
-    int Choose(GameLib app, int num, int vec, int mode, int sought, int dist, int counters, int slopes)
+    int Choose(GameLib app, int num, int vec, int sought, int dist, int counters, int slopes)
     {
         int width = app.gchr_atr_size_x[num], height = app.gchr_atr_size_y[num], best = -1, nearest = dist;
         for (var i = 0; i < app.chkID.Length; i++)

@@ -36,7 +36,7 @@ public partial class gameSystem
         if (idx >= app.btl_ply_max)
         {
             if (mode != Silent && IsBtlPlayer(app, killer) && app.btl_chr_hp[killer] > 0)
-                RewardKiller(app, idx, killer);
+                RewardKiller(app, killer);
             FellEnemy(app, idx, isDoll, keepsBody, hasRewards: mode != NoRewards, killer);
         }
         else
@@ -74,7 +74,7 @@ public partial class gameSystem
     // Enemies
 
     /// <summary>What gear and the skill in use give to a member who has felled an enemy.</summary>
-    void RewardKiller(GameLib app, int idx, int killer)
+    void RewardKiller(GameLib app, int killer)
     {
         const int MostDefeats = 100, Turns = 2;
         if (soubi_kouka_chk(app, killer, GearEffect.GrowsByDefeats) != 0)

@@ -105,7 +105,7 @@ public partial class gameSystem
         app.btl_emy_tag_thk[enemy] = DrawHabit(app, GDAT.btl_emy_thk_tbl[newcomer.Row[EnemyColumn.Thinking]][0]);
         app.btl_emy_zoku[enemy] = (sbyte)newcomer.Row[EnemyColumn.Element];
         BtlEmySkillSet(app, enemy, newcomer.Row[EnemyColumn.SkillSet] - 1);
-        ShowNewcomer(app, newcomer, slot, area);
+        ShowNewcomer(app, newcomer, slot);
         BtlChrCenterBoneTransformIdxSet(app, slot);
         BtlJyouchuuKoukaChk(app, slot);
         app.btl_emy_stat_draw_pos_set[enemy] = true;
@@ -196,7 +196,7 @@ public partial class gameSystem
     }
 
     /// <summary>A half comes out of the whole, others come from the side.</summary>
-    void ShowNewcomer(GameLib app, Newcomer newcomer, int slot, int area)
+    void ShowNewcomer(GameLib app, Newcomer newcomer, int slot)
     {
         const float Aside = 11;
         const int Opaque = 100;

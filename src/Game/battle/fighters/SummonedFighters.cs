@@ -70,7 +70,7 @@ public partial class gameSystem
             app.btl_emy_max--;
             app.btl_ply_death--;
         }
-        GiveValues(app, slot, cIdx, hIdx, isAtParty);
+        GiveValues(app, slot, cIdx, hIdx);
         if (isAtParty)
             StandWithParty(app, slot, cIdx, area);
         else
@@ -154,7 +154,7 @@ public partial class gameSystem
 
     // What it is like
 
-    void GiveValues(GameLib app, int slot, int caller, int doll, bool isAtParty)
+    void GiveValues(GameLib app, int slot, int caller, int doll)
     {
         const int Picture = 0;
         BtlChangeParameterClear(app, slot, 0);

@@ -89,8 +89,8 @@ namespace RoREZ
         /// <summary>Seconds between a button and the next one.</summary>
         const float Between = 0.05f;
 
-        /// <summary>From above, by their numbers (<see cref="BtlButton"/>).</summary>
-        static readonly int[] commands = [BtlButton.Attack, BtlButton.Magic, BtlButton.Item, BtlButton.SpSkill, BtlButton.Guard, BtlButton.Formation],
+        /// <summary>In the order in which they come (<see cref="BtlButton"/>): commands from below, where the cursor begins, the others from above.</summary>
+        static readonly int[] commands = [BtlButton.Attack, BtlButton.Magic, BtlButton.SpSkill, BtlButton.Item, BtlButton.Guard, BtlButton.Formation],
             others = [BtlButton.Speed, BtlButton.Escape, BtlButton.Auto, BtlButton.Repeat];
 
         static readonly string[] captions = ["防御", "SPスキル", "アイテム", "ジンフォース", "攻撃", "", "逃げる", "オート", "リピート", "陣形"],

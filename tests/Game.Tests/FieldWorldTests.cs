@@ -117,4 +117,19 @@ public class FieldWorldTests
         core.set_map_pos(app, 11);
         Assert.Equal((207 * 60, 69 * 60), (app.scr_hensu[Hensu.WorldX], app.scr_hensu[Hensu.WorldY]));
     }
+
+    /// <summary>Through a gate one gets there from another place, and not over the world.</summary>
+    [Fact]
+    public void Above_the_world_the_party_is_shown_there()
+    {
+        using var way = new StoryWay();
+        var (game, app) = (way.Game, way.App);
+        game.GoToTitle();
+        game.Core.BeginAt(app, game.Before("gate-room:to-starnet") with { Time = new(4, 10) });
+        game.StepUntil(() => app.gamPha == Pha.Field);
+        way.ReadOn();
+        game.Hold(Key.Up);
+        game.StepUntil(() => app.scr_hensu[Hensu.Map] == 8);
+        Assert.Equal((294 * 60, -14 * 60), (app.scr_hensu[Hensu.WorldX], app.scr_hensu[Hensu.WorldY]));
+    }
 }

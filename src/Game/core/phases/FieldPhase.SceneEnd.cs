@@ -98,10 +98,11 @@ public partial class gameSystem
         image_delete(app, ImageSlot.FieldMenu, ImageSlot.FieldMenu2, ImageSlot.FieldMenu3, ImageSlot.FieldMenu4);
         SetBeforeMap(1);
         app.scr_flg[Flg.NoSaveArea] = 0;
+        var wasOnWorld = variables[Hensu.Map] == 0;
         variables[Hensu.Map] = (short)map;
         variables[Hensu.Place] = (short)(app.worpMap % 4);
         app.gamPha = Pha.MapLoad;
-        NameNewMap(app);
+        NameNewMap(app, wasOnWorld);
         app.scr_flg[Flg.HideView] = app.scr_flg[Flg.TintMode] = 0;
         app.worpWalk = Arrival.ByWarp;
         if (Scr_lock_chk(app) == 0 && GSYS.get?.MapWarpRequestShowTolvaAds() == true)
@@ -109,12 +110,14 @@ public partial class gameSystem
     }
 
     /// <summary>The warp knows how the new map is called, and which place of the world map it is.</summary>
-    void NameNewMap(GameLib app)
+    void NameNewMap(GameLib app, bool wasOnWorld)
     {
         const int LastTown = 8;
         if (app.worp_name_bk != -1)
         {
             app.scr_hensu[Hensu.MapName] = app.worp_name_bk;
+            if (!wasOnWorld)
+                set_map_pos(app, app.worp_name_bk); // from there the party has brought its place along
             if (app.worp_name_bk <= LastTown)
                 app.scr_hensu[Hensu.LastTownName] = app.worp_name_bk;
         }

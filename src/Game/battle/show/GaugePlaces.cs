@@ -1,6 +1,6 @@
 /// <summary>
 /// Where the gauges of enemies hang: on the ground below the middle of their own feet, always. Where the face of somebody nearer is, or
-/// another gauge, they make way along the ground; only when there is no room at all one hangs above its owner's head.
+/// another gauge, they make way along the ground; where that would lead below somebody else one hangs above its owner's head.
 /// </summary>
 public partial class gameSystem
 {
@@ -19,7 +19,7 @@ public partial class gameSystem
     /// <summary>None lies over another's, whether or not both are shown now, so that each stays where it is.</summary>
     internal void HangGauges(GameLib app, Span<GaugePlace> places)
     {
-        const int Step = 12, MostSteps = 12, AboveHead = 18, Highest = 78, Lower = 900, Unusual = 7000, BelowFeet = 6;
+        const int Step = 12, MostSteps = 12, AboveHead = 18, Highest = 78, Lower = 900, Unusual = 4000, BelowFeet = 6;
         Span<int> nearest = stackalloc int[GameLib.BattleSide], fallen = stackalloc int[GameLib.BattleSide];
         int count = SortByNearness(app, nearest), left = FindThingsLeft(app, fallen);
         for (var i = 0; i < count; i++)
@@ -71,7 +71,7 @@ public partial class gameSystem
     /// <summary>A gauge belongs below its owner. Beside it somebody may take it for a neighbour's.</summary>
     static int PriceOfWay(GameLib app, int fighter, int aside)
     {
-        const int Below = 15, Beside = 45;
+        const int Below = 15, Beside = 150;
         var (way, half) = (Math.Abs(aside), app.btl_chr_width[fighter] / 2);
         return way * Below + Math.Max(way - half, 0) * Beside;
     }
@@ -86,7 +86,7 @@ public partial class gameSystem
         return false;
     }
 
-    /// <summary>How much of the enemies it would cover. Faces count most: they look out between the hair and the lower third.</summary>
+    /// <summary>How much of the enemies it would cover. Faces count most, and some have theirs low: a mushroom, a jelly.</summary>
     int Hidden(GameLib app, int enemy, GaugePlace place, ReadOnlySpan<int> enemies)
     {
         const int Face = 4, Hair = 6, Crowd = 5;
@@ -95,7 +95,7 @@ public partial class gameSystem
         {
             int middle = MiddleOfBody(app, other), half = HalfOfBody(app, other), feet = app.btl_emy_stat_draw_y[other], head = HeadOf(app, other);
             var across = Math.Min(RightEnd(app, enemy, place), middle + half) - Math.Max(place.X - GaugeLeft, middle - half);
-            int brow = head + (feet - head) / Hair, chin = feet - (feet - head) / 3;
+            int brow = head + (feet - head) / Hair, chin = feet - (feet - head) / 8;
             // What somebody holds, and his wings; in a crowd something lies there anyway
             var reach = app.btl_chr_width[app.btl_ply_max + other] / 2;
             var beside = Math.Min(RightEnd(app, enemy, place), middle + reach) - Math.Max(place.X - GaugeLeft, middle - reach);

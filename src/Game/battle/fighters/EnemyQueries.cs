@@ -104,15 +104,21 @@ public partial class gameSystem
     /// <summary>Gauge, element and conditions of an enemy.</summary>
     public void BtlEmyDataDraw(GameLib app, int idx, int x, int y)
     {
-        const int Gauge = 5, BelowGauge = 18, GaugeFrame = 75, IconSize = 50, Opaque = 100, Faint = 45;
-        var alpha = app.btl_pha == BtlPha.ChooseEnemy && !IsTargetSetChr(app, idx) ? Faint : Opaque;
-        var width = EmyHpBarWidthGet(app, idx);
+        const int Gauge = 5, BelowGauge = 18, GaugeFrame = 75, IconSize = 50;
+        int alpha = OpacityOfStatus(app, idx), width = EmyHpBarWidthGet(app, idx);
         y = Math.Min(y, LowestGauge);
         stat_gauge_draw_sub(app, ShownHpOfEnemy(app, idx), app.btl_chr_hp_max[idx], x - 40, y + Gauge, 0, GaugeFrame, width, alpha, 100);
         int icon = GDAT.emyZokuIconTbl[app.btl_emy_zoku[idx - app.btl_ply_max]];
         draw_ptn_sub2(app, icon, x - 70, y - 6, IconSize, IconSize, 0, alpha, 100);
         // Below the gauge they hide no face. Their rows grow upwards
         BtlChangeStatusDraw(app, idx, x + (width - GaugeFrame) / 2 + Gauge, y + BelowGauge + HeightOfSigns(app, idx) - SignHeight, app.btl_chr_stat[idx]);
+    }
+
+    /// <summary>While the player aims, what belongs to other enemies steps back.</summary>
+    int OpacityOfStatus(GameLib app, int idx)
+    {
+        const int Opaque = 100, Faint = 45;
+        return app.btl_pha == BtlPha.ChooseEnemy && idx >= app.btl_ply_max && !IsTargetSetChr(app, idx) ? Faint : Opaque;
     }
 
     /// <summary>By its size.</summary>

@@ -101,21 +101,22 @@ public partial class gameSystem
     {
         const int OfMember = 5;
 
+        readonly int alpha = core.OpacityOfStatus(app, idx);
         readonly int first = SignsOfPage * (app.sysTim / PageFrames % ((count + SignsOfPage - 1) / SignsOfPage));
         readonly bool isSplit = idx < app.btl_ply_max && count >= SignsOfPage, isFirstPart = app.sysTim % (3 * PageFrames) < PageFrames;
         int number;
 
         public void Add(int icon, int turns = -1)
         {
-            const int Size = 50, Digits = 7, Opaque = 255;
+            const int Size = 50, Digits = 7;
             var place = number++ - first;
             if (place is < 0 or >= SignsOfPage || isSplit && isFirstPart != number <= OfMember)
                 return;
             var (left, top) = core.GetStatusIconPos(app, idx, x, y, count, place, false);
             if (!areNumbers)
-                core.draw_ptn_sub2(app, icon, left, top, Size, Size, 0, 100, 100);
+                core.draw_ptn_sub2(app, icon, left, top, Size, Size, 0, alpha, 100);
             else if (turns >= 0)
-                core.draw_kazu_img_sub(app, turns, 1, left + 26, top + 12, Size, Size, 0, Digits, 0, 0, 0, Opaque);
+                core.draw_kazu_img_sub(app, turns, 1, left + 26, top + 12, Size, Size, 0, Digits, 0, 0, 0, alpha);
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Valtena.Engine.Ui;
 
 namespace Valtena.Engine.Tests;

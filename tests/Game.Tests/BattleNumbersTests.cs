@@ -1,4 +1,3 @@
-using GDATA;
 using Valtena.Engine;
 
 namespace Valtena.Game.Tests;

@@ -1,5 +1,3 @@
-using Valtena.Engine;
-
 namespace Valtena.Game.Tests;
 
 /// <summary>The dream behind the blue bed, in which the clock stands until somebody shows how strong he is.</summary>

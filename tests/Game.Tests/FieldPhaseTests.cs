@@ -1,5 +1,4 @@
 using Glb;
-using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
 

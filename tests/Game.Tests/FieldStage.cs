@@ -1,6 +1,5 @@
 using System.Buffers.Binary;
 using GDATA;
-using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
 

@@ -1,6 +1,5 @@
 using GDATA;
 using Glb;
-using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
 

@@ -1,4 +1,3 @@
-using GDATA;
 using ITEMSTR;
 using RoREZ;
 using RoREZ.Elements;

@@ -1,8 +1,6 @@
 using Glb;
 using RoREZ;
 using RoREZ.Config;
-using Valtena.Engine;
-using Valtena.Engine.Templates;
 
 namespace Valtena.Game.Tests;
 

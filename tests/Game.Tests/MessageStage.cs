@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Valtena.Game.Tests;
 
 /// <summary>Somebody says something: messages from texts as writers write them, on a small map.</summary>

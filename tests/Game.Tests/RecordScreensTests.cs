@@ -1,5 +1,4 @@
 using GDATA;
-using Glb;
 using QUESTDATA;
 using RoREZ;
 using RoREZ.Config;

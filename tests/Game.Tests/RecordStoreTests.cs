@@ -1,5 +1,3 @@
-using Valtena.Engine;
-
 namespace Valtena.Game.Tests;
 
 /// <summary>Records as files: what comes back of a file of any length, and how 16-bit values are packed.</summary>

@@ -1,5 +1,3 @@
-using GDATA;
-
 namespace Valtena.Game.Tests;
 
 /// <summary>Enemies that divide and enemies that call others.</summary>

@@ -1,5 +1,4 @@
 using CGSYS;
-using Valtena.Engine;
 using static gameSystem;
 
 namespace Valtena.Game.Tests;

@@ -1,5 +1,3 @@
-using Valtena.Engine;
-
 namespace Valtena.Game.Tests;
 
 /// <summary>Patterns without pictures: each is cut from a place of the sheet that tells its number.</summary>

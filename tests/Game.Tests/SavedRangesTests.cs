@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using RoREZ;
-using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
 

@@ -1,4 +1,3 @@
-using GDATA;
 using RoREZ.Config;
 using GameLib = gameSystem.GameLib;
 

@@ -1,4 +1,3 @@
-using RoREZ;
 using Valtena.Engine;
 
 namespace Valtena.Game.Tests;

@@ -1,5 +1,4 @@
 using RoREZ;
-using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
 

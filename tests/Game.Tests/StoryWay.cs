@@ -1,7 +1,6 @@
 using RoREZ;
 using RoREZ.Config;
 using RoREZ.Elements;
-using Valtena.Bench;
 using Valtena.Engine;
 using Valtena.Workshop;
 using Valtena.Workshop.Maps;

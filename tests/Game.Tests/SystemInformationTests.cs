@@ -1,4 +1,3 @@
-using GDATA;
 using RoREZ;
 using RoREZ.Utility;
 

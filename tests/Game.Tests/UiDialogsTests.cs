@@ -1,5 +1,4 @@
 using RoREZ;
-using RoREZ.Config;
 using Valtena.Engine;
 using Valtena.Engine.Ui;
 using static Valtena.Game.Tests.UiDriverStage;

@@ -1,5 +1,4 @@
 using RoREZ;
-using RoREZ.Config;
 using Valtena.Engine;
 using static RoREZ.ESelectableDir;
 using static Valtena.Game.Tests.UiDriverStage;

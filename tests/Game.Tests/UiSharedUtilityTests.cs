@@ -1,4 +1,3 @@
-using System.Numerics;
 using GDATA;
 using RoREZ;
 using RoREZ.Config;

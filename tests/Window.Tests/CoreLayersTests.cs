@@ -1,5 +1,3 @@
-using Valtena.Engine;
-
 namespace Valtena.Window.Tests;
 
 public sealed class CoreLayersTests

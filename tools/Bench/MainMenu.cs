@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using RoREZ.Examples;
 using Valtena.Engine;
-using Valtena.Game;
 
 namespace Valtena.Bench;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Valtena.Engine;
-using Valtena.Game;
 
 namespace Valtena.Bench;
 

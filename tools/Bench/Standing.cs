@@ -1,6 +1,3 @@
-using Valtena.Engine;
-using Valtena.Game;
-
 namespace Valtena.Bench;
 
 sealed class Standing : IMeasure

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Valtena.Engine;
 
 /// <summary>A component that draws. Cameras ask it when they see its object's layer.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Valtena.Engine.Templates;
 
 namespace Valtena.Engine;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Valtena.Engine.Ui;
 
 public enum ImageKind

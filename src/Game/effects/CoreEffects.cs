@@ -1,6 +1,5 @@
 using System.Numerics;
 using Slb;
-using Valtena.Engine;
 
 /// <summary>The effects that the core holds, and what effects ask it while they play.</summary>
 public partial class gameSystem

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
-using RoREZ;
 using Valtena.Engine;
 using Valtena.Engine.Templates;
 

@@ -1,6 +1,5 @@
 using CGSYS;
 using GDATA;
-using RoREZ;
 using Valtena.Engine;
 
 file static class Attributes

@@ -1,5 +1,4 @@
 using System.Globalization;
-using GDATA;
 using Valtena.Engine;
 
 /// <summary>A place on a map, and how far the story is there: what a map's maker wants to look at. "katze:inn-counter:1/35".</summary>

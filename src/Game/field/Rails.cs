@@ -1,5 +1,4 @@
 using System.Numerics;
-using Valtena.Engine;
 
 /// <summary>Sliding on a rail: the keys that point along it lead the leader forward and back.</summary>
 public partial class gameSystem

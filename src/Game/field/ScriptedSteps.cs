@@ -1,5 +1,4 @@
 using System.Numerics;
-using Valtena.Engine;
 
 file static class Steps
 {

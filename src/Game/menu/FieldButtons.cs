@@ -1,7 +1,6 @@
 using Glb;
 using RoREZ;
 using RoREZ.Utility;
-using Slb;
 
 /// <summary>Buttons and marks on the field: patterns, and their size.</summary>
 file static class FieldIcon

@@ -1,5 +1,4 @@
 using GDATA;
-using RoREZ;
 using RoREZ.Utility;
 using Slb;
 

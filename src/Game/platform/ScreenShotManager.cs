@@ -1,6 +1,5 @@
 using System.Globalization;
 using Glb;
-using Slb;
 using Valtena.Engine;
 
 /// <summary>Keeps what the screen shows as a picture in the player's folder for pictures: with F12, or when the game asks for it.</summary>

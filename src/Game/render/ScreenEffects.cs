@@ -1,5 +1,3 @@
-using Valtena.Engine;
-
 /// <summary>
 /// Effects that cover or uncover the whole screen: how each kind looks and how it ends. Time counts down from efe_draw_st_time
 /// to 0; kinds come in pairs of which one uncovers and the other covers.

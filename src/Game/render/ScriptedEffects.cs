@@ -1,5 +1,3 @@
-using Valtena.Engine;
-
 /// <summary>Effects over the picture that scripts begin and that run by themselves, frame by frame.</summary>
 public partial class gameSystem
 {

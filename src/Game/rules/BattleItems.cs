@@ -1,6 +1,4 @@
 using GDATA;
-using RoREZ;
-using RoREZ.Config;
 using static RoREZ.Info.Item;
 
 /// <summary>Items in battle.</summary>

@@ -1,5 +1,3 @@
-using Valtena.Engine;
-
 /// <summary>The 3 × 3 grid of a fight.</summary>
 file static class Grid
 {

@@ -1,5 +1,4 @@
 using GDATA;
-using RoREZ.Config;
 using static RoREZ.Info.Skill;
 
 /// <summary>Tabs of skills as the core counts them.</summary>

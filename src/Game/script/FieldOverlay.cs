@@ -1,5 +1,3 @@
-using Glb;
-
 /// <summary>What lies over the map: the message, fills and tints of scripts, the menu's background. Notices and names have files of their own.</summary>
 public partial class gameSystem
 {

@@ -1,5 +1,3 @@
-using System.Text;
-using GDATA;
 using RoREZ;
 
 /// <summary>Places and sizes of the message, from the top left of the screen. The window moves down with the screen's lower edge.</summary>

@@ -1,5 +1,3 @@
-using Valtena.Engine;
-
 /// <summary>The loaded event scripts: bytes, labels and how their numbers are read. Positions are places in scr_data.</summary>
 public partial class gameSystem
 {

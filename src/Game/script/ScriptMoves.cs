@@ -1,5 +1,3 @@
-using GDATA;
-
 /// <summary>Codes of a script's short move programs.</summary>
 file static class MoveCode
 {

@@ -1,5 +1,3 @@
-using GDATA;
-
 /// <summary>Places of the bytes in a record of the table of people.</summary>
 file static class Person
 {

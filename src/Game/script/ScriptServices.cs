@@ -1,6 +1,4 @@
 using System.Numerics;
-using GDATA;
-using Glb;
 using RoREZ;
 using RoREZ.Config;
 using Valtena.Engine;

@@ -1,5 +1,3 @@
-using Valtena.Engine;
-
 /// <summary>A row of notices (top_msg_tbl).</summary>
 file static class Notice
 {

@@ -1,8 +1,6 @@
-using GDATA;
 using Glb;
 using RoREZ.Examples;
 using Valtena.Engine;
-using Valtena.Game;
 
 namespace Valtena.Bench;
 

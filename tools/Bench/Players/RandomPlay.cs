@@ -3,7 +3,6 @@ using Glb;
 using RoREZ;
 using RoREZ.Examples;
 using Valtena.Engine;
-using Valtena.Game;
 
 namespace Valtena.Bench;
 

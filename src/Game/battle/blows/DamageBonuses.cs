@@ -1,5 +1,3 @@
-using GDATA;
-
 /// <summary>Percent that skills, gear and passive skills add to damage, and when each of them counts.</summary>
 public partial class gameSystem
 {

@@ -1,6 +1,5 @@
 using GDATA;
 using RoREZ;
-using RoREZ.Config;
 using Slb;
 
 /// <summary>Keys of the command phase: place n of btl_com_tbl has First shifted by n. One of them changes the speed and is no command.</summary>

@@ -1,5 +1,4 @@
 using DollSystem;
-using GDATA;
 
 /// <summary>How a skill is queued once more (ActQueData).</summary>
 file static class Again

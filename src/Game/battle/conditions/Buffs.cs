@@ -1,5 +1,3 @@
-using GDATA;
-
 /// <summary>What is shown.</summary>
 file static class Shown
 {

@@ -1,5 +1,4 @@
 using DollSystem;
-using GDATA;
 using static SkillEffect;
 
 /// <summary>

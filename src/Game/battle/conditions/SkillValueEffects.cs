@@ -1,5 +1,3 @@
-using GDATA;
-
 /// <summary>Effects of skills on a fighter's values, and on what strengthens it.</summary>
 public partial class gameSystem
 {

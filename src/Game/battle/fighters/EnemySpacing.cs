@@ -1,6 +1,5 @@
 using System.Numerics;
 using GDATA;
-using Valtena.Engine;
 
 public partial class gameSystem
 {

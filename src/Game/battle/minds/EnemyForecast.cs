@@ -1,5 +1,3 @@
-using GDATA;
-
 /// <summary>What an enemy is going to do, worked out before its turn, and how the enemies close up.</summary>
 public partial class gameSystem
 {

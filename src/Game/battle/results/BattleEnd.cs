@@ -1,6 +1,5 @@
 using GDATA;
 using QUESTDATA;
-using RoREZ;
 using Slb;
 using Valtena.Engine;
 

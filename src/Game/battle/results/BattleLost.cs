@@ -1,7 +1,5 @@
 using GDATA;
 using MENUSTR;
-using RoREZ;
-using Slb;
 using Valtena.Engine;
 
 /// <summary>Ways on from a lost battle (selAsk), and what going on costs.</summary>

@@ -1,6 +1,3 @@
-using Glb;
-using RoREZ;
-
 /// <summary>The way out of a battle: victory, defeat or flight, the result, and the next battle of a chain.</summary>
 public partial class gameSystem
 {

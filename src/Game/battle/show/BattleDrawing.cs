@@ -1,5 +1,3 @@
-using System.Numerics;
-using GDATA;
 using Valtena.Engine;
 
 /// <summary>

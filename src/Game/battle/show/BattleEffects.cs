@@ -1,5 +1,4 @@
 using System.Numerics;
-using GDATA;
 
 /// <summary>Effects that the battle asks for, and where they begin.</summary>
 public partial class gameSystem

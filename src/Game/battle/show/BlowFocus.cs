@@ -1,5 +1,4 @@
 using System.Numerics;
-using Valtena.Engine;
 
 /// <summary>How a blow draws the eye, in frames and parts.</summary>
 file static class Focus

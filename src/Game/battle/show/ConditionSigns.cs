@@ -1,4 +1,3 @@
-using System.Numerics;
 using GDATA;
 
 /// <summary>What fighters suffer and enjoy, as icons beside their gauges. More than fit take turns.</summary>

@@ -1,5 +1,4 @@
 using DollSystem;
-using Valtena.Engine;
 
 /// <summary>How dolls stand and move: by the names of DollCtrl.stateTbl, and by what is left in their batteries.</summary>
 public partial class gameSystem

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using GDATA;
-using RoREZ;
 using Valtena.Engine;
 using Valtena.Engine.Templates;
 

@@ -1,4 +1,3 @@
-using GDATA;
 using Valtena.Engine;
 
 /// <summary>What is shown of great enemies alone.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using RoREZ;
 using Valtena.Engine;
 
 /// <summary>Models come as templates by their names, and stand in the tables of objects with what is often asked of them.</summary>

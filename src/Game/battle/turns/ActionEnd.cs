@@ -1,4 +1,3 @@
-using RoREZ;
 using Slb;
 
 /// <summary>Steps of an action's end (btlPhaEndChk). Each that is done leads to the next one in the same frame.</summary>

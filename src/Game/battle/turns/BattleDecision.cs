@@ -1,4 +1,3 @@
-using GDATA;
 using Slb;
 
 /// <summary>Whether a battle is lost or won now.</summary>

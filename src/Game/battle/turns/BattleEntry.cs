@@ -1,6 +1,4 @@
 using GDATA;
-using RoREZ;
-using RoREZ.Config;
 using Valtena.Engine;
 
 /// <summary>Into a battle: each phase prepares a part and names the next one.</summary>

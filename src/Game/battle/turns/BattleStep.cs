@@ -1,7 +1,6 @@
 using GDATA;
 using Glb;
 using RoREZ;
-using RoREZ.Config;
 using RoREZ.Info;
 using Slb;
 

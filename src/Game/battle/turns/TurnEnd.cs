@@ -1,6 +1,4 @@
 using DollSystem;
-using GDATA;
-using RoREZ;
 
 /// <summary>Who acts after an action: the same fighter once more, its doll, or the next one.</summary>
 public partial class gameSystem

@@ -1,4 +1,3 @@
-using RoREZ;
 using Valtena.Engine;
 
 /// <summary>Lets go of what battles and messages leave behind, and brings the field's picture back.</summary>

@@ -1,5 +1,3 @@
-using Valtena.Engine;
-
 /// <summary>Small things that the phases share: full-screen colours, the load gauge, edges of a zoomed map, equipment kept aside.</summary>
 public partial class gameSystem
 {

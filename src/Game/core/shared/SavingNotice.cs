@@ -1,5 +1,3 @@
-using Valtena.Engine;
-
 file static class SavingSign
 {
     public const string Notice = "NotifySaveNow", DarkPicture = "FillRect", Easing = "easeOutExpo";

@@ -1,5 +1,4 @@
 using RoREZ;
-using RoREZ.Config;
 
 /// <summary>What follows when the player has answered a dialog of the core.</summary>
 public partial class gameSystem

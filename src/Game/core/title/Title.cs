@@ -1,8 +1,6 @@
 using Glb;
 using RoREZ;
-using RoREZ.Config;
 using Slb;
-using Valtena.Engine;
 
 /// <summary>The entries of the title, and the soft keys that their buttons are.</summary>
 public static class TitleEntry

@@ -1,7 +1,3 @@
-using Glb;
-using RoREZ;
-using Valtena.Engine;
-
 static class TitleFrames
 {
     /// <summary>Frames of the fade from black, and then of the logo's.</summary>

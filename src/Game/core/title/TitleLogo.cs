@@ -1,6 +1,5 @@
 using System.Numerics;
 using GDATA;
-using RoREZ;
 using Valtena.Engine;
 using Valtena.Engine.Templates;
 

@@ -1,4 +1,3 @@
-using Glb;
 using RoREZ;
 using RoREZ.Config;
 

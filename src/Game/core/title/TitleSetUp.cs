@@ -1,7 +1,5 @@
 using CGSYS;
-using GDATA;
 using RoREZ;
-using RoREZ.Config;
 using RoREZ.Utility;
 using Slb;
 using Valtena.Engine;

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using RoREZ;
 using Valtena.Engine;
 using Valtena.Engine.Templates;
 

@@ -1,4 +1,3 @@
-using QUESTDATA;
 using RoREZ.Parts;
 using Picture = Valtena.Engine.Sprite;
 

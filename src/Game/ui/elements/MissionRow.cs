@@ -1,5 +1,4 @@
 using RoREZ.Parts;
-using RoREZ.Utility;
 using Valtena.Engine;
 using Valtena.Engine.Ui;
 

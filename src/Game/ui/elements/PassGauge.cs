@@ -1,4 +1,3 @@
-using RoREZ.Parts;
 using Valtena.Engine.Ui;
 
 namespace RoREZ.Elements;

@@ -1,6 +1,5 @@
 using RoREZ.Parts;
 using Valtena.Engine;
-using Valtena.Engine.Ui;
 
 namespace RoREZ.Elements;
 

@@ -1,4 +1,3 @@
-using RoREZ.Utility;
 using Valtena.Engine.Ui;
 
 namespace RoREZ.Elements;

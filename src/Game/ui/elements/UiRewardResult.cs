@@ -1,4 +1,3 @@
-using RoREZ.Utility;
 using Valtena.Engine;
 using Valtena.Engine.Ui;
 

@@ -1,5 +1,3 @@
-using RoREZ.Utility;
-
 namespace RoREZ;
 
 /// <summary>A screen that is a choice among some buttons. One tap chooses; the cursor shows while the player uses keys.</summary>

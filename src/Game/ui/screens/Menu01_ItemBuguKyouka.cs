@@ -4,7 +4,6 @@ using RoREZ.Elements;
 using RoREZ.Info;
 using RoREZ.Menu01_ItemBugu;
 using RoREZ.Parts;
-using RoREZ.Utility;
 using Valtena.Engine.Ui;
 using static RoREZ.Info.Item;
 

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using RoREZ.Config;
-using RoREZ.Parts;
 using RoREZ.Utility;
 using Valtena.Engine;
 using Valtena.Engine.Ui;

@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using GDATA;
 using RoREZ.Config;
-using RoREZ.Elements;
 using RoREZ.Menu07_Book;
 using RoREZ.Parts;
 using RoREZ.Utility;

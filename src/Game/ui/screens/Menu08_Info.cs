@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using RoREZ.Config;
 using RoREZ.Elements;
 using RoREZ.Utility;
 using Valtena.Engine.Ui;

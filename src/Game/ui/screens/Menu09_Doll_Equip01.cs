@@ -5,7 +5,6 @@ using RoREZ.DollParts_List;
 using RoREZ.Elements;
 using RoREZ.Parts;
 using RoREZ.Utility;
-using Valtena.Engine;
 using Valtena.Engine.Ui;
 using static RoREZ.Info.Item;
 

@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using RoREZ.Config;
 using RoREZ.Elements;
-using RoREZ.Utility;
 using Valtena.Engine.Ui;
 
 namespace RoREZ;

@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using Glb;
 using RoREZ.Config;
-using RoREZ.Elements;
 using RoREZ.Option00;
 using RoREZ.Utility;
 using Valtena.Engine.Ui;

@@ -140,6 +140,31 @@ public class CraftingScreensTests
         Assert.Equal(Better, game.Variables[Hensu.Accessory]);
     }
 
+    /// <summary>The bag has one more ring, for レイナ's element, and リバール is nearest to his limit.</summary>
+    [Fact]
+    public void Better_rings_and_units_go_to_whom_they_help_most()
+    {
+        const int LightTo50 = 249, LightTo25 = 245, Rivar = 4;
+        using var way = new StoryWay();
+        way.BeginAt("kengul", 2, 120);
+        way.App.scr_hensu[Hensu.ElementRank + Rivar]++;
+        Hold(way.Game, LightTo50, 1);
+        AssertAfterCare(units: 0, left: 0, 243, LightTo50, 244, 246, 243);
+        Assert.Equal((0, 1), (Have(way.Game, LightTo50), Have(way.Game, LightTo25)));
+        AssertAfterCare(units: 2, left: 0, 247, LightTo50, 244, 246, 247);
+        AssertAfterCare(units: 5, left: 1, 247, LightTo50, 248, 250, 251); // from 50 on it takes two
+        way.App.scr_hensu[Hensu.Features] = 0;
+        AssertAfterCare(units: 5, left: 5, 247, LightTo50, 248, 250, 251);
+
+        void AssertAfterCare(int units, int left, params short[] worn)
+        {
+            Hold(way.Game, ItemNumbers.BoostUnits, units);
+            way.CareForRings();
+            Assert.Equal(worn, way.App.scr_hensu[Hensu.Accessory..(Hensu.Accessory + worn.Length)]);
+            Assert.Equal(left, Have(way.Game, ItemNumbers.BoostUnits));
+        }
+    }
+
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Mouse)]

@@ -158,11 +158,18 @@ public partial class gameSystem
 
     static bool IsSoldBy(int item, int lastTown) => (GDAT.item_shop_tbl[item] & (1L << (lastTown + 1)) - 1) != 0;
 
+    /// <summary>A member's own element: that of the magic with which he begins.</summary>
+    public static int FirstElement(int member)
+    {
+        const int FirstSkill = 10, SkillsOfElement = 8;
+        return GDAT.init_ply_data[member][FirstSkill] / SkillsOfElement;
+    }
+
     /// <summary>The rank of the own element grows by its use, first fast and then slowly. Whoever has the rank for some magic or EX skill has learned it.</summary>
     void LearnMagic(GameLib app, int member, int level)
     {
-        const int Fast = 25, Slow = 20, OthersFrom = 5, FirstSkill = 10, SkillsOfElement = 8;
-        var own = GDAT.init_ply_data[member][FirstSkill] / SkillsOfElement;
+        const int Fast = 25, Slow = 20, OthersFrom = 5;
+        var own = FirstElement(member);
         ref var rank = ref app.scr_hensu[Hensu.ElementRank + PlaceOfElement(member, own)];
         rank = (short)Math.Max(rank, Math.Min(Math.Min(2 * level, Fast) + Math.Max(level - Slow, 0), GDAT.ply_next_skill_lv.Length - 1)); // who comes back may have used more
         for (var skill = 0; skill < SkillNumbers.RareMagic; skill++)

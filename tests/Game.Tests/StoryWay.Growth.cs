@@ -55,13 +55,15 @@ sealed partial class StoryWay
             if (Game.Core.monster_lv_chk_sub(App, Game.Core.monster_group_get(App, spots[0].X, spots[0].Y, 0)) >= TooWeak)
                 break; // nobody trains with them
             Assert.True(walks < Longest, $"He gets no stronger here: {spots.Count} cells, {App.scr_hensu[Hensu.Battles] - fights} fights. {Where}");
-            home ??= spots[0];
+            home ??= spots.MaxBy(spot => spots.Count(other => IsNear(other, spot))); // in their midst: at the edge of their land hardly a step counts
             var (x, y) = CellOf(App.plyIdx);
-            var there = spots.Where(spot => Math.Abs(spot.X - home.Value.X) + Math.Abs(spot.Y - home.Value.Y) <= Near).MaxBy(spot => Math.Abs(spot.X - x) + Math.Abs(spot.Y - y));
+            var there = spots.Where(spot => IsNear(spot, home.Value)).MaxBy(spot => Math.Abs(spot.X - x) + Math.Abs(spot.Y - y));
             Walk("a place nearby", (there.X, there.Y));
         }
         avoided = before;
         FightsLookedFor += App.scr_hensu[Hensu.Battles] - fights;
+
+        static bool IsNear(Spot one, Spot other) => Math.Abs(one.X - other.X) + Math.Abs(one.Y - other.Y) <= Near;
     }
 
     /// <summary>Gives the levels that careful players have by now.</summary>

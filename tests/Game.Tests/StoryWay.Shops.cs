@@ -9,7 +9,7 @@ sealed partial class StoryWay
 {
     const int KeptForSupplies = 400;
 
-    /// <summary>Better weapons and armour for whoever can wear them.</summary>
+    /// <summary>Better weapons and armour for whoever can wear them, those who fight first. Half of the purse is kept for the others.</summary>
     public void BuyGear(string counter)
     {
         TalkTo(counter, "買");
@@ -18,7 +18,7 @@ sealed partial class StoryWay
             foreach (var slot in (ReadOnlySpan<int>)[GearSlot.Weapon, GearSlot.Armour])
             {
                 var better = Goods().Where(one => one.Item is >= ItemNumbers.Weapons and < ItemNumbers.Accessories && Journey.SlotOf(one.Item) == slot && Game.Core.CanSoubiItem(member, one.Item)
-                    && one.Price <= Journey.Gold - KeptForSupplies && Game.Core.get_soubi_dat(App, one.Item) > Journey.Worn(member, slot)).ToList();
+                    && one.Price <= Math.Max(Journey.Gold / 2, KeptForSupplies) && one.Price <= Journey.Gold - KeptForSupplies && Game.Core.get_soubi_dat(App, one.Item) > Journey.Worn(member, slot)).ToList();
                 if (better.Count > 0)
                     bought += Buy(better.MaxBy(one => Game.Core.get_soubi_dat(App, one.Item)).Item, 1);
             }

@@ -78,6 +78,7 @@ static partial class StoryRoad
                 way.TravelTo(place);
             way.Roam();
             way.LearnMagic();
+            way.CareForRings();
             road(way);
             way.SaveAndLoad();
             output.WriteLine($"{road.Method.Name}: {way.Tally}");

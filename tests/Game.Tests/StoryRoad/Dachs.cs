@@ -6,6 +6,7 @@ static partial class StoryRoad
     public static void Dachs(StoryWay way)
     {
         way.GoTo("dachs");
+        Shop(way);
         way.TalkTo("粉のまくら");
         way.TalkTo("毛糸のまくら");
         way.TalkTo("りっぱなまくら");

@@ -7,6 +7,8 @@ static partial class StoryRoad
     {
         way.TalkTo("舞台の長");
         way.StepOn("quay");
+        way.BuyGear("武具の屋台の台");
+        way.BuySupplies("道具の屋台の台");
         Call(way, "heart", "star", "moon");
         way.TalkTo("宿のおかみ", "リバール");
         Assert.Equal(("throat", 70), (way.Map, way.Act3));

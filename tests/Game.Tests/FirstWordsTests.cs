@@ -81,9 +81,9 @@ public class FirstWordsTests
 
     /// <summary>With the keys on the screen neither the ground nor people answer a tap.</summary>
     [Theory]
-    [InlineData(MoveMode.Route, "タップ話す・調べる右下のボタンメニュー")]
-    [InlineData(MoveMode.Stick, "方向キー歩く決定ボタン話す・調べる右端のボタンメニュー")]
-    public void A_finger_reads_where_to_tap(int mode, string words)
+    [InlineData(MoveMode.Route, "タップ話す・調べる右下のボタンメニュー", "右下のボタンメニュー右下の矢印走る")]
+    [InlineData(MoveMode.Stick, "方向キー歩く決定ボタン話す・調べる右端のボタンメニュー", "右端のボタンメニュー右端の矢印走る")]
+    public void A_finger_reads_where_to_tap(int mode, string words, string then)
     {
         using var game = new GameDriver();
         new SceneObject("visitor").Add<PlaceVisitor>().Go(PlaceVisit.Find(game.Runtime.Resources, "small-house:waking:1/1").Visit!);
@@ -92,6 +92,9 @@ public class FirstWordsTests
         game.Step(60);
         game.Tap(568, 20);
         Assert.Contains(words, game.Text);
+        game.Flags[Flg.FirstWords] = FirstWord.Menu | FirstWord.Run;
+        game.Step(60);
+        Assert.Contains(then, game.Text);
         if (mode != MoveMode.Stick)
             return;
         game.Tap(1068, 312); // the buttons at the edge, and among them the menu

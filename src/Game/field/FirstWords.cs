@@ -107,7 +107,7 @@ public partial class gameSystem
         if (GKey.GKEY.fingersInUse)
             return IsLedByTaps(gameLibWork)
                 ? word switch { FirstWord.Menu => "右下のボタン", FirstWord.Run or FirstWord.WorldMap => "右下の矢印", FirstWord.Shoes => "右上の靴", _ => "タップ" }
-                : word switch { FirstWord.Walk => "方向キー", FirstWord.Talk => "決定ボタン", FirstWord.Shoes => "右上の靴", _ => "右端のボタン" };
+                : word switch { FirstWord.Walk => "方向キー", FirstWord.Talk => "決定ボタン", FirstWord.Run or FirstWord.WorldMap => "右端の矢印", FirstWord.Shoes => "右上の靴", _ => "右端のボタン" };
         var hasPad = Runtime.Current.Input.HasPad;
         return word switch
         {

@@ -53,7 +53,7 @@ public class FirstWordsTests
     /// <summary>He has known the other keys for long by then.</summary>
     [Theory]
     [InlineData(Key.Tab, "Ｔａｂ世界地図")]
-    [InlineData(Key.E, "Ｅ靴をはきかえる")]
+    [InlineData(Key.E, "Ｅ靴を履きかえる")]
     public void What_opens_later_is_told_from_then_on_until_it_was_used(Key key, string words)
     {
         const int Calling = 505, Repelling = 506;

@@ -62,12 +62,12 @@ public partial class gameSystem
 
     void DrawPlateOfWords(GameLib app, int told, int shown)
     {
-        const int Height = 42, Margin = 18, Gap = 28, AboveEdge = 22, Font = 20, UsualFont = 18, Dark = 166;
+        const int Height = 42, Margin = 18, Gap = 28, AboveEdge = 22, BelowPad = 8, Font = 20, UsualFont = 18, Dark = 166;
         setFont(0, Font);
         var width = 2 * Margin - Gap;
         for (var i = 0; i < firstWords.Length; i++)
             width += (WidthOfWord(firstWords[i]) + Gap) * firstWordsShown[i] / 100;
-        int x = VirtualScreen.MiddleX - width / 2, y = VirtualScreen.Height + screen_ofy - AboveEdge - Height;
+        int x = VirtualScreen.MiddleX - width / 2, y = VirtualScreen.Height + screen_ofy - (GKey.GKEY.fingersInUse && IsPadShown(app) ? BelowPad : AboveEdge) - Height;
         fillRectRGB(x, y, width, Height, Dark * shown / 100 << 24, 0, 0);
         x += Margin;
         for (var i = 0; i < firstWords.Length; i++)
@@ -99,7 +99,7 @@ public partial class gameSystem
         FirstWord.Menu => "メニュー",
         FirstWord.Run => "走る・セーブ",
         FirstWord.WorldMap => "世界地図",
-        _ => "靴をはきかえる",
+        _ => "靴を履きかえる",
     };
 
     string KeyFor(int word)

@@ -94,7 +94,7 @@ public sealed class PlayerFilesTests : IDisposable
     public void A_folder_has_one_run_at_a_time()
     {
         using var folderLock = new FolderLock(files.Folder);
-        Assert.Equal((true, false), (IsTakenElsewhere(files.Folder), IsTakenElsewhere(folder)));
+        Assert.Equal((true, true, false), (IsTakenElsewhere(files.Folder), IsTakenElsewhere(files.Folder + Path.DirectorySeparatorChar), IsTakenElsewhere(folder)));
         folderLock.Dispose(); // as soon as all is written, and once more at the end
         Assert.False(IsTakenElsewhere(files.Folder));
     }

@@ -16,7 +16,8 @@ public sealed class FolderLock : IDisposable
 
     public FolderLock(string folder)
     {
-        var name = "Valtena-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(folder))));
+        var place = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)); // whoever names it with a slash at the end means the same
+        var name = "Valtena-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(place)));
         try
         {
             mutex = new Mutex(name, new NamedWaitHandleOptions { CurrentSessionOnly = false });

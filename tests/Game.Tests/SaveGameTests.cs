@@ -97,6 +97,11 @@ public sealed class SaveGameTests : IDisposable
     [InlineData("thing")]
     [InlineData("gear")]
     [InlineData("magic")]
+    [InlineData("place")]
+    [InlineData("tactics")]
+    [InlineData("extra skill")]
+    [InlineData("stronger skill")]
+    [InlineData("name")]
     public void What_has_happened_is_saved_while_the_leader_stands(string deed)
     {
         PlayOn();
@@ -127,6 +132,21 @@ public sealed class SaveGameTests : IDisposable
             case "magic":
                 Core.SetCharaSkillFlag(App, 0, 5, !Core.GetCharaSkillFlag(App, 0, 5));
                 break;
+            case "place":
+                Core.PositionChange(App, 0, 1);
+                break;
+            case "tactics":
+                Variables[Hensu.Tactics]++;
+                break;
+            case "extra skill":
+                Variables[Hensu.ExtraSkills] ^= 1;
+                break;
+            case "stronger skill":
+                Variables[Hensu.SkillBoosts]++;
+                break;
+            case "name":
+                Core.name_data_set(App, "ソラ", 0);
+                break;
         }
         var before = Now();
         game.Step(5);
@@ -134,7 +154,8 @@ public sealed class SaveGameTests : IDisposable
         Assert.Equal(before, Now());
 
         object Now() => (Variables[Hensu.Story], Variables[Hensu.Guidance], game.Flags[Flg.Quests + QuestNumber.FirstSub], Variables[Hensu.Mp],
-            Core.item_get(App, 61), Variables[Hensu.Weapon], Core.GetCharaSkillFlag(App, 0, 5));
+            Core.item_get(App, 61), Variables[Hensu.Weapon], (Core.GetCharaSkillFlag(App, 0, 5), Variables[Hensu.Column], Variables[Hensu.Tactics],
+                Variables[Hensu.ExtraSkills], Variables[Hensu.SkillBoosts], App.ply_name_tbl[0]));
     }
 
     /// <summary>All games share stones and tickets; the fight that they were paid for, and who remembers to have given them, belongs to one.</summary>

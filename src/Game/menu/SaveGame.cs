@@ -8,6 +8,17 @@ file static class Story
     public const int LastOfAll = 120, LastOfStory = 89;
 }
 
+/// <summary>What the player decides in the menus, as variables.</summary>
+file static class Decisions
+{
+    public static readonly (int First, int Count)[] All =
+    [
+        (Hensu.Row, SaveSlot.Characters), (Hensu.Column, SaveSlot.Characters), (Hensu.FormationType, 1), (Hensu.FormationPlaces, 10 * Hensu.Members),
+        (Hensu.Tactics, Hensu.Members), (Hensu.CustomTactics, 6 * Hensu.Members), (Hensu.Skills, Hensu.SkillsLength * Hensu.Members),
+        (Hensu.ExtraSkills, Hensu.ExtraSkillsLength * Hensu.Members), (Hensu.SkillBoosts, SkillNumbers.OwnSkills * Hensu.Members), (Hensu.SharedSkillBoosts, 105),
+    ];
+}
+
 /// <summary>Writes whole games: into the player's slots and by itself. What loads them stands in SaveSlots.</summary>
 public partial class gameSystem
 {
@@ -74,17 +85,21 @@ public partial class gameSystem
     }
 
     /// <summary>
-    /// Since the last save the goal has changed, a quest was taken or ended, or something was found, bought, made, put on, learned or moved in the
-    /// party: whoever leaves now would have to do it again.
+    /// Since the last save the goal has changed, a quest was taken or ended, something was found, bought, made or put on, or the menus have
+    /// changed a skill, a name, the tactics or who stands where: whoever leaves now would have to do it again.
     /// </summary>
     bool HasStoryGoneOn(GameLib app)
     {
         const int AllQuests = 169, SecondItems = 180;
-        return !isSlotOnlyLookedAt && app.scr_flg[Flg.NoAutoSave] != 1
-            && (HasChanged(app.scr_hensu, app.mem_hensu, Hensu.Story, StoryTime.Chapters) || HasChanged(app.scr_hensu, app.mem_hensu, Hensu.Guidance, 1)
-                || HasChanged(app.scr_flg, app.mem_flg, Flg.Quests, AllQuests) || HasChanged(app.scr_flg, app.mem_flg, Flg.Items, Flg.FirstOfSecondItems)
-                || HasChanged(app.scr_flg, app.mem_flg, Flg.ItemsFrom414, SecondItems) || HasChanged(app.scr_hensu, app.mem_hensu, Hensu.Row, SaveSlot.Characters)
-                || HasChanged(app.scr_hensu, app.mem_hensu, Hensu.Skills, Hensu.SkillsLength * Hensu.Members));
+        if (isSlotOnlyLookedAt || app.scr_flg[Flg.NoAutoSave] == 1)
+            return false;
+        foreach (var (first, count) in Decisions.All)
+            if (HasChanged(app.scr_hensu, app.mem_hensu, first, count))
+                return true;
+        return HasChanged(app.scr_hensu, app.mem_hensu, Hensu.Story, StoryTime.Chapters) || HasChanged(app.scr_hensu, app.mem_hensu, Hensu.Guidance, 1)
+            || HasChanged(app.scr_flg, app.mem_flg, Flg.Quests, AllQuests) || HasChanged(app.scr_flg, app.mem_flg, Flg.Items, Flg.FirstOfSecondItems)
+            || HasChanged(app.scr_flg, app.mem_flg, Flg.ItemsFrom414, SecondItems)
+            || HasChanged(app.scr_flg, app.mem_flg, Flg.Names, SaveSlot.Characters * Flg.NameLength);
 
         static bool HasChanged<T>(T[] now, T[] saved, int first, int count) where T : IEquatable<T>
             => !now.AsSpan(first, count).SequenceEqual(saved.AsSpan(first, count));

@@ -100,10 +100,12 @@ public sealed class SaveGameTests : IDisposable
     [InlineData("place")]
     [InlineData("tactics")]
     [InlineData("extra skill")]
-    [InlineData("stronger skill")]
+    [InlineData("stronger magic")]
+    [InlineData("stronger skill of one's own")]
     [InlineData("name")]
     public void What_has_happened_is_saved_while_the_leader_stands(string deed)
     {
+        const int LastOwnSkill = 185;
         PlayOn();
         game.Step(60);
         Variables[Hensu.Mp] = 1;
@@ -141,8 +143,11 @@ public sealed class SaveGameTests : IDisposable
             case "extra skill":
                 Variables[Hensu.ExtraSkills] ^= 1;
                 break;
-            case "stronger skill":
-                Variables[Hensu.SkillBoosts]++;
+            case "stronger magic":
+                Core.SkillKyoukaCountAddChr(App, 0, 0, 1);
+                break;
+            case "stronger skill of one's own":
+                Core.SkillKyoukaCountAddChr(App, 0, LastOwnSkill, 1);
                 break;
             case "name":
                 Core.name_data_set(App, "ソラ", 0);
@@ -155,7 +160,7 @@ public sealed class SaveGameTests : IDisposable
 
         object Now() => (Variables[Hensu.Story], Variables[Hensu.Guidance], game.Flags[Flg.Quests + QuestNumber.FirstSub], Variables[Hensu.Mp],
             Core.item_get(App, 61), Variables[Hensu.Weapon], (Core.GetCharaSkillFlag(App, 0, 5), Variables[Hensu.Column], Variables[Hensu.Tactics],
-                Variables[Hensu.ExtraSkills], Variables[Hensu.SkillBoosts], App.ply_name_tbl[0]));
+                Variables[Hensu.ExtraSkills], Core.SkillKyoukaCountGetChr(App, 0, 0), Core.SkillKyoukaCountGetChr(App, 0, LastOwnSkill), App.ply_name_tbl[0]));
     }
 
     /// <summary>All games share stones and tickets; the fight that they were paid for, and who remembers to have given them, belongs to one.</summary>

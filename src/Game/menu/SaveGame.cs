@@ -15,7 +15,7 @@ file static class Decisions
     [
         (Hensu.Row, SaveSlot.Characters), (Hensu.Column, SaveSlot.Characters), (Hensu.FormationType, 1), (Hensu.FormationPlaces, 10 * Hensu.Members),
         (Hensu.Tactics, Hensu.Members), (Hensu.CustomTactics, 6 * Hensu.Members), (Hensu.Skills, Hensu.SkillsLength * Hensu.Members),
-        (Hensu.ExtraSkills, Hensu.ExtraSkillsLength * Hensu.Members), (Hensu.SkillBoosts, SkillNumbers.OwnSkills * Hensu.Members), (Hensu.SharedSkillBoosts, 105),
+        (Hensu.ExtraSkills, Hensu.ExtraSkillsLength * Hensu.Members), (Hensu.SkillBoosts, SkillNumbers.OwnSkills * Hensu.Members), (Hensu.SharedSkillBoosts + SkillNumbers.OwnSkills, 105),
     ];
 }
 

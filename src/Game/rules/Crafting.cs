@@ -80,16 +80,17 @@ public partial class gameSystem
         return items;
     }
 
+    const int TuningSteps = 4;
+
     static bool CanTune(int item) => (uint)(item - ItemNumbers.Accessories) < (uint)GDAT.boost_unit_num_tbl.Length;
 
     Craft.CraftItem Tuning(GameLib app, int item, int count, int wearer)
     {
-        const int Steps = 4;
         var units = GDAT.boost_unit_num_tbl[item - ItemNumbers.Accessories];
         return new Craft.CraftItem(item, count, ItemNumbers.BoostUnits, units, GetItemHaveNum(app, ItemNumbers.BoostUnits, false), -1, 0, 0, -1, 0, 0, false)
         {
             EquChrNo = wearer, HaveNum = GetItemHaveNum(app, item, false),
-            UpGradeItemID = item + Steps, UpGradeItemNum = GetItemHaveNum(app, item + Steps, false),
+            UpGradeItemID = item + TuningSteps, UpGradeItemNum = GetItemHaveNum(app, item + TuningSteps, false),
         };
     }
 

@@ -95,7 +95,8 @@ public partial class gameSystem
             if (IsAway(member, time))
                 continue;
             Join(app, member);
-            Grow(app, member, level, town);
+            Grow(app, member, level, RankAt(level), town);
+            StrengthenRing(app, member, RankAt(level));
             variables[Hensu.Charge + member] = LeftFromFights;
         }
         PackSupplies(app, level, town);
@@ -115,21 +116,24 @@ public partial class gameSystem
     void CatchUp(GameLib app, int chr, bool isNew)
     {
         var variables = app.scr_hensu;
-        var (levels, others) = (0, 0);
+        var (levels, ranks, others) = (0, 0, 0);
         foreach (var member in variables.AsSpan(Hensu.Party, Hensu.PartySlots))
             if (member >= 0 && member != chr)
-                (levels, others) = (levels + variables[Hensu.Level + member] + 1, others + 1);
+                (levels, ranks, others) = (levels + variables[Hensu.Level + member] + 1, ranks + GetSkillZokuRankNum(app, member, FirstElement(member)), others + 1);
         if (others == 0)
             return;
-        Grow(app, chr, levels / others, RoadAt(StoryNow(app)).Town, isDressed: !isNew);
+        Grow(app, chr, levels / others, ranks / others, RoadAt(StoryNow(app)).Town, isDressed: !isNew);
         if (isNew)
             SetSaikyouSoubi(app, chr, allFlg: false);
         sint_set2(app, variables, Hensu.Hp + chr, Hensu.HpHigh + chr, chr_para_get(app, chr, ParaValue.MaxHp));
         variables[Hensu.Mp + chr] = (short)chr_para_get(app, chr, ParaValue.MaxMp);
     }
 
+    /// <summary>The rank of everybody's own element, as measured with parties that have played from the title.</summary>
+    static int RankAt(int level) => level + 2;
+
     /// <summary>Somebody is on a level, has used magic as much as others by then, and wears the best that the towns so far sell.</summary>
-    void Grow(GameLib app, int member, int level, int town, bool isDressed = false)
+    void Grow(GameLib app, int member, int level, int rank, int town, bool isDressed = false)
     {
         const int FromLevel = 2;
         if (level > app.scr_hensu[Hensu.Level + member] + 1)
@@ -143,17 +147,17 @@ public partial class gameSystem
             if (best >= 0 && get_soubi_dat(app, best) > get_soubi_dat(app, GetNowUseSoubiID(app, member, slot, 0)))
                 item_soubi(app, slot, 0, member, best, 0, 0);
         }
-        LearnMagic(app, member, level);
+        LearnMagic(app, member, level, rank);
         ButuriSkillMasterChk(app, member);
     }
 
-    /// <summary>Towns so far sell it, or the smith of the first one does, who is dear: one saves for his things.</summary>
+    /// <summary>Towns so far sell it, or the smith of the first one does, and one can have saved for it: whoever plays from the title buys the dearest only for some.</summary>
     static bool IsOnSale(GameLib app, int item, int level, int lastTown)
     {
         const int Saved = 350;
         const long Smith = 1 << 9, SmithLater = 1 << 10;
         var ofSmith = app.scr_hensu[Hensu.Features] > 0 ? Smith | SmithLater : Smith;
-        return IsSoldBy(item, lastTown) || (lastTown >= 0 && (GDAT.item_shop_tbl[item] & ofSmith) != 0 && GDAT.item_price_tbl[item] <= Saved * level);
+        return GDAT.item_price_tbl[item] <= Saved * level && (IsSoldBy(item, lastTown) || (lastTown >= 0 && (GDAT.item_shop_tbl[item] & ofSmith) != 0));
     }
 
     static bool IsSoldBy(int item, int lastTown) => (GDAT.item_shop_tbl[item] & (1L << (lastTown + 1)) - 1) != 0;
@@ -165,13 +169,13 @@ public partial class gameSystem
         return GDAT.init_ply_data[member][FirstSkill] / SkillsOfElement;
     }
 
-    /// <summary>The rank of the own element grows by its use, first fast and then slowly. Whoever has the rank for some magic or EX skill has learned it.</summary>
-    void LearnMagic(GameLib app, int member, int level)
+    /// <summary>The rank of the own element has grown by its use. Whoever has the rank for some magic or EX skill has learned it.</summary>
+    void LearnMagic(GameLib app, int member, int level, int rank)
     {
-        const int Fast = 25, Slow = 20, OthersFrom = 5;
+        const int OthersFrom = 5;
         var own = FirstElement(member);
-        ref var rank = ref app.scr_hensu[Hensu.ElementRank + PlaceOfElement(member, own)];
-        rank = (short)Math.Max(rank, Math.Min(Math.Min(2 * level, Fast) + Math.Max(level - Slow, 0), GDAT.ply_next_skill_lv.Length - 1)); // who comes back may have used more
+        ref var reached = ref app.scr_hensu[Hensu.ElementRank + PlaceOfElement(member, own)];
+        reached = (short)Math.Max(reached, Math.Min(rank, GDAT.ply_next_skill_lv.Length) - 1); // who comes back may have used more
         for (var skill = 0; skill < SkillNumbers.RareMagic; skill++)
         {
             var ranks = GDAT.skill_use_rank_tbl[skill];
@@ -180,6 +184,13 @@ public partial class gameSystem
         }
         magic_master_chk(app, member, own);
         get_skill_max[member] = 0; // no fight has to tell of them
+    }
+
+    /// <summary>The ring has been strengthened in time: it opens the own element up to a rank.</summary>
+    void StrengthenRing(GameLib app, int member, int rank)
+    {
+        while (GetCharaAce(app, member, GearSlot.Accessory, 0) is var ring && CanTune(ring) && IsChrUseZokuLimitLv(app, member, FirstElement(member)) < rank)
+            item_soubi_sub(app, GearSlot.Accessory, 0, member, ring + TuningSteps, 0, 1, 0, 0);
     }
 
     /// <summary>What heals, cures and revives, as far as a purse of the time reaches.</summary>

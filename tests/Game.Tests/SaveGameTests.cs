@@ -95,6 +95,7 @@ public sealed class SaveGameTests : IDisposable
     [InlineData("quest")]
     [InlineData("night")]
     [InlineData("thing")]
+    [InlineData("unit")]
     [InlineData("gear")]
     [InlineData("magic")]
     [InlineData("place")]
@@ -128,6 +129,9 @@ public sealed class SaveGameTests : IDisposable
             case "thing":
                 Core.AddItem(App, 61, 1);
                 break;
+            case "unit":
+                Core.AddItem(App, ItemNumbers.BoostUnits, 1);
+                break;
             case "gear":
                 Core.item_soubi(App, 0, 9999, 0, 0, 0, 0);
                 break;
@@ -159,7 +163,7 @@ public sealed class SaveGameTests : IDisposable
         Assert.Equal(before, Now());
 
         object Now() => (Variables[Hensu.Story], Variables[Hensu.Guidance], game.Flags[Flg.Quests + QuestNumber.FirstSub], Variables[Hensu.Mp],
-            Core.item_get(App, 61), Variables[Hensu.Weapon], (Core.GetCharaSkillFlag(App, 0, 5), Variables[Hensu.Column], Variables[Hensu.Tactics],
+            Core.item_get(App, 61) + Core.item_get(App, ItemNumbers.BoostUnits), Variables[Hensu.Weapon], (Core.GetCharaSkillFlag(App, 0, 5), Variables[Hensu.Column], Variables[Hensu.Tactics],
                 Variables[Hensu.ExtraSkills], Core.SkillKyoukaCountGetChr(App, 0, 0), Core.SkillKyoukaCountGetChr(App, 0, LastOwnSkill), App.ply_name_tbl[0]));
     }
 

@@ -98,7 +98,7 @@ public partial class gameSystem
                 return true;
         return HasChanged(app.scr_hensu, app.mem_hensu, Hensu.Story, StoryTime.Chapters) || HasChanged(app.scr_hensu, app.mem_hensu, Hensu.Guidance, 1)
             || HasChanged(app.scr_flg, app.mem_flg, Flg.Quests, AllQuests) || HasChanged(app.scr_flg, app.mem_flg, Flg.Items, Flg.FirstOfSecondItems)
-            || HasChanged(app.scr_flg, app.mem_flg, Flg.ItemsFrom414, SecondItems)
+            || HasChanged(app.scr_flg, app.mem_flg, Flg.ItemsFrom414 + Flg.FirstOfSecondItems, SecondItems)
             || HasChanged(app.scr_flg, app.mem_flg, Flg.Names, SaveSlot.Characters * Flg.NameLength);
 
         static bool HasChanged<T>(T[] now, T[] saved, int first, int count) where T : IEquatable<T>

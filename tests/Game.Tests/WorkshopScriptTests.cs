@@ -20,7 +20,7 @@ public sealed class WorkshopScriptTests : IDisposable
         Write("scripts/names.txt", "number story1 1\nbit 井戸 4\nlook farmer 29\nmood 笑顔 2\n");
         Write("art/portrait/farmer.svg", "");
         Write("art/field/doctor.svg", "");
-        Write("tables/story/storyRoadTbl.tsv", "0:\t1\t0\t0\t1\t-1\t1\n1:\t1\t90\t0\t1\t-1\t1\n2:\t2\t5\t0\t1\t-1\t2\n");
+        Write("tables/story/storyRoadTbl.tsv", "0:\t1\t0\t0\t1\t-1\t1\t25\n1:\t1\t90\t0\t1\t-1\t1\t25\n2:\t2\t5\t0\t1\t-1\t2\t25\n");
         Write("tables/texts/chr_name_tbl.tsv", "0:\tアルト\n1:\tレイナ\n35:\t農夫\n");
         Write("tables/enemies/monster_group_tbl.tsv", "0:\t5\n1..2:\t-1\n");
         Write("tables/item-texts/item_nam_tbl.tsv", "0:\tカプセル\n61:\t剣\n");

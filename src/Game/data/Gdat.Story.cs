@@ -10,7 +10,7 @@ public static partial class GDAT
 
     /// <summary>[place in the quest book]: what players have by then.</summary>
     public static readonly StoryStep[] storyRoadTbl = Table.Records(
-        Each.StoryQuest, row => new StoryStep(new(row.Next<int>(), row.Next<int>()), row.Next<int>(), row.Next<int>(), row.Next<int>(), row.Next<int>()));
+        Each.StoryQuest, row => new StoryStep(new(row.Next<int>(), row.Next<int>()), row.Next<int>(), row.Next<int>(), row.Next<int>(), row.Next<int>(), row.Next<int>()));
 
     /// <summary>Who has left the party for a while: member, story variable, its values when he leaves and when he is back.</summary>
     public static readonly short[][] storyAwayTbl = Table.Rows<short>(.., 4);

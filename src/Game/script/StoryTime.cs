@@ -31,7 +31,8 @@ public readonly record struct StoryTime(int Chapter, int Value)
 /// <summary>A quest of the story, and what players have who begin it.</summary>
 /// <param name="Features">章, which opens dolls, crafting and more.</param>
 /// <param name="Town">The last one on the way, as shops count them; -1 for none.</param>
-public readonly record struct StoryStep(StoryTime From, int Features, int Level, int Town, int Members);
+/// <param name="Rings">The rank up to which they open everybody's own element.</param>
+public readonly record struct StoryStep(StoryTime From, int Features, int Level, int Town, int Members, int Rings);
 
 /// <summary>Begins in the middle of the story, with what players have by then.</summary>
 public partial class gameSystem
@@ -96,7 +97,7 @@ public partial class gameSystem
                 continue;
             Join(app, member);
             Grow(app, member, level, RankAt(level), town);
-            StrengthenRing(app, member, RankAt(level));
+            StrengthenRing(app, member, now.Rings);
             variables[Hensu.Charge + member] = LeftFromFights;
         }
         PackSupplies(app, level, town);
@@ -129,8 +130,12 @@ public partial class gameSystem
         variables[Hensu.Mp + chr] = (short)chr_para_get(app, chr, ParaValue.MaxMp);
     }
 
-    /// <summary>The rank of everybody's own element, as measured with parties that have played from the title.</summary>
-    static int RankAt(int level) => level + 2;
+    /// <summary>The rank of everybody's own element, as measured with parties that have played from the title: fast as far as the first rings go, then slower than the level.</summary>
+    static int RankAt(int level)
+    {
+        const int Lead = 3, Fast = 25;
+        return Math.Min(level + Lead, Fast + 6 * Math.Max(level - Fast, 0) / 7);
+    }
 
     /// <summary>Somebody is on a level, has used magic as much as others by then, and wears the best that the towns so far sell.</summary>
     void Grow(GameLib app, int member, int level, int rank, int town, bool isDressed = false)
@@ -186,10 +191,10 @@ public partial class gameSystem
         get_skill_max[member] = 0; // no fight has to tell of them
     }
 
-    /// <summary>The ring has been strengthened in time: it opens the own element up to a rank.</summary>
-    void StrengthenRing(GameLib app, int member, int rank)
+    /// <summary>The ring has been strengthened until it opens the own element up to a rank.</summary>
+    void StrengthenRing(GameLib app, int member, int limit)
     {
-        while (GetCharaAce(app, member, GearSlot.Accessory, 0) is var ring && CanTune(ring) && IsChrUseZokuLimitLv(app, member, FirstElement(member)) < rank)
+        while (GetCharaAce(app, member, GearSlot.Accessory, 0) is var ring && CanTune(ring) && IsChrUseZokuLimitLv(app, member, FirstElement(member)) < limit)
             item_soubi_sub(app, GearSlot.Accessory, 0, member, ring + TuningSteps, 0, 1, 0, 0);
     }
 

@@ -12,7 +12,7 @@ static class PartyCheck
         if (when?.Latest is not { } latest || job.TryRead(Road) == null)
             return;
         // chapter, value, members; a new one may join until the next row
-        var road = Array.ConvertAll(new TableFile(job.ReadTable(Road)).Rows<int>(.., 6, 6), static row => (Time: (Chapter: row[0], Value: row[1]), Members: row[5]));
+        var road = Array.ConvertAll(new TableFile(job.ReadTable(Road)).Rows<int>(.., 7, 7), static row => (Time: (Chapter: row[0], Value: row[1]), Members: row[5]));
         var next = Array.FindIndex(road, row => row.Time.CompareTo(latest) > 0);
         if (next < 0)
             return;

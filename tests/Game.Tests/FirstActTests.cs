@@ -42,7 +42,7 @@ public class FirstActTests(ITestOutputHelper output)
 
     int journeys;
 
-    void Play(StoryWay way)
+    internal void Play(StoryWay way)
     {
         way.Game.BeginNewGame();
         way.ReadOn("カボチャのスープ");

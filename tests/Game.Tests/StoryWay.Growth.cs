@@ -17,6 +17,9 @@ sealed partial class StoryWay
     /// <summary>He earns all his levels, which takes a minute or two. Otherwise he is given what careful players have by then.</summary>
     public bool EarnsLevels { get; init; }
 
+    /// <summary>He looks for fights where he is weaker than the story expects. Else he earns what he meets on his way.</summary>
+    public bool Trains { get; init; } = true;
+
     /// <summary>Fights that he looked for, because he was weaker than the story expects.</summary>
     public int FightsLookedFor { get; private set; }
 
@@ -36,6 +39,8 @@ sealed partial class StoryWay
             Grow();
             return;
         }
+        if (!Trains)
+            return;
         var (fights, before) = (App.scr_hensu[Hensu.Battles], avoided);
         StepOnNothing();
         for (var (walks, home) = (0, default(Spot?)); Journey.Party.Average(member => App.scr_hensu[Hensu.Level + member] + 1) < LevelExpected; walks++)
@@ -95,6 +100,21 @@ sealed partial class StoryWay
         foreach (var box in MapNow.Places.Where(static place => place.Kind == "box"))
             if (!opened.Contains((Map, box.Name)) && FindPath([.. ways.Select(way => (box.X - way.X, box.Y - way.Y))]) is { Count: < Far })
                 Open(box.Name);
+        avoided = before;
+    }
+
+    /// <summary>The same, and then back to where he was, if he gets there: a habit before whatever he does next.</summary>
+    public void LookIntoBoxes()
+    {
+        if (!IsFree || IsMenuOpen)
+            return;
+        var (map, found, cell, before) = (Map, opened.Count, CellOf(App.plyIdx), avoided);
+        OpenBoxesNearby();
+        if (opened.Count == found || Map != map)
+            return;
+        StepOnNothing();
+        if (FindPath([cell]) != null)
+            Walk("where he was", cell);
         avoided = before;
     }
 

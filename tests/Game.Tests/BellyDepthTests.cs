@@ -18,6 +18,7 @@ public class BellyDepthTests
         way.Before = way.SaveAndLoad;
         StoryRoad.BellyDepth(way);
         Assert.Equal(6, Bench.Journey.Party.Count());
+        Assert.All(Enumerable.Range(SkillNumbers.OwnSkills, SkillNumbers.DollSkills - SkillNumbers.OwnSkills), skill => Assert.Contains(Bench.Journey.Party, member => way.Game.Core.GetCharaSkillFlag(way.App, member, skill)));
     }
 
     /// <summary>The long talk before it lets nobody hurry, and no key means anything else then.</summary>

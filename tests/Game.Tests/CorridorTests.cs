@@ -49,6 +49,7 @@ public class CorridorTests
         Rest();
         way.TalkTo("ヴェル", "もう一度");
         Assert.True(way.IsThere("ヴェルのなべ"));
+        Assert.All(Bench.Journey.Party, member => Assert.True(way.Game.Core.GetCharaSkillFlag(way.App, member, SkillNumbers.OwnSkills - 1))); // the passive skill that only the story teaches
 
         void Rest() => way.TalkTo("てっぺんの古い灯", "ひと休み", "行く");
     }

@@ -12,6 +12,9 @@ public readonly record struct StoryTime(int Chapter, int Value)
     /// <summary>The story is over, and the game goes on.</summary>
     public static readonly StoryTime End = new(Hensu.AfterTheEnd, 60);
 
+    /// <summary>The six have met themselves, and know the last of their own skills.</summary>
+    public static readonly StoryTime ShadowsBeaten = new(5, 100);
+
     /// <summary>Since when the story's last quest is under way.</summary>
     public static StoryTime LastQuest => GDAT.storyRoadTbl[^1].From;
 
@@ -99,6 +102,8 @@ public partial class gameSystem
             Grow(app, member, level, RankAt(level), town);
             StrengthenRing(app, member, now.Rings);
             variables[Hensu.Charge + member] = LeftFromFights;
+            foreach (var skill in time.IsBefore(StoryTime.ShadowsBeaten) ? [] : OwnSkills(member))
+                SetCharaSkillFlag(app, member, skill, true);
         }
         PackSupplies(app, level, town);
         variables[Hensu.LateIsland] = (short)(time.IsBefore(new(5, 5)) ? 0 : LandHasRisen);

@@ -121,11 +121,16 @@ public partial class gameSystem
         get_skill_list[chr][get_skill_max[chr]++] = skill;
     }
 
+    static IEnumerable<int> OwnSkills(int chr)
+    {
+        const int OwnLists = 6;
+        return SkillsOfList(OwnLists + chr);
+    }
+
     /// <summary>A character's own skills, by its level.</summary>
     public void ButuriSkillMasterChk(GameLib app, int chr)
     {
-        const int OwnLists = 6;
-        foreach (var skill in SkillsOfList(OwnLists + chr))
+        foreach (var skill in OwnSkills(chr))
             if (app.scr_hensu[Hensu.Level + chr] + 1 >= SkillRow(skill)[SkillColumn.Needs] && !IsSkillMaster(app, chr, skill))
                 Learn(app, chr, skill);
     }

@@ -264,7 +264,7 @@ sealed class Journey
     static void Take(int item, int count)
     {
         if (item is < ItemNumbers.Weapons or >= ItemNumbers.Accessories)
-            Core.item_add(App, item, count);
+            Core.AddItem(App, item, count);
         else if (Party.FirstOrDefault(member => Core.CanSoubiItem(member, item) && Core.get_soubi_dat(App, item) > Worn(member, SlotOf(item)), -1) is >= 0 and var wearer)
             Wear(wearer, item);
     }

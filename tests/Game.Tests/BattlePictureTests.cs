@@ -179,6 +179,22 @@ public class BattlePictureTests
                 Assert.True(Math.Abs(places[one].Y - places[other].Y) >= Height || Math.Abs(places[one].X - places[other].X) >= Width, $"{one} and {other}: {places[one]}, {places[other]}");
     }
 
+    /// <summary>In the front row there is no room below the feet for two rows of signs.</summary>
+    [Fact]
+    public void A_gauge_with_many_signs_hangs_over_the_legs_of_its_owner_and_not_beside_his_head()
+    {
+        const int Feet = 461, Width = 122, Height = 128;
+        using var fight = new Fight(3, enemies: 1);
+        var app = fight.App;
+        (app.btl_emy_stat_draw_x[0], app.btl_emy_stat_draw_y[0]) = (300, Feet);
+        (app.btl_chr_width[Enemy], app.btl_chr_height[Enemy]) = (Width, Height);
+        foreach (var lowered in GDAT.stat_down_flg_list.AsSpan(0, 4))
+            app.btl_chr_stat[Enemy] |= lowered;
+        Span<gameSystem.GaugePlace> places = stackalloc gameSystem.GaugePlace[gameSystem.GameLib.BattleSide];
+        fight.Core.HangGauges(app, places);
+        Assert.InRange(places[0].Y, Feet - Height / 2, Feet);
+    }
+
     /// <summary>The first of two has fallen right beside the other's gauge.</summary>
     [Theory]
     [InlineData(false)]

@@ -86,16 +86,19 @@ public partial class gameSystem
         return false;
     }
 
-    /// <summary>How much of the enemies it would cover. Faces count most, and some have theirs low: a mushroom, a jelly.</summary>
+    /// <summary>
+    /// How much of the enemies it would cover. Faces count most, and some have theirs low: a mushroom, a jelly. Over the feet of its own
+    /// upright owner one with many signs still hangs better than beside his head, among the others.
+    /// </summary>
     int Hidden(GameLib app, int enemy, GaugePlace place, ReadOnlySpan<int> enemies)
     {
-        const int Face = 4, Hair = 6, Crowd = 5;
+        const int Face = 4, Hair = 6, Crowd = 5, Legs = 3, Soles = 8;
         var (hidden, bottom) = (0, place.Y + DepthOfGauge(app, enemy));
         foreach (var other in enemies)
         {
             int middle = MiddleOfBody(app, other), half = HalfOfBody(app, other), feet = app.btl_emy_stat_draw_y[other], head = HeadOf(app, other);
             var across = Math.Min(RightEnd(app, enemy, place), middle + half) - Math.Max(place.X - GaugeLeft, middle - half);
-            int brow = head + (feet - head) / Hair, chin = feet - (feet - head) / 8;
+            int brow = head + (feet - head) / Hair, chin = feet - (feet - head) / (other == enemy && IsUpright(app, other) ? Legs : Soles);
             // What somebody holds, and his wings; in a crowd something lies there anyway
             var reach = app.btl_chr_width[app.btl_ply_max + other] / 2;
             var beside = Math.Min(RightEnd(app, enemy, place), middle + reach) - Math.Max(place.X - GaugeLeft, middle - reach);
@@ -127,10 +130,11 @@ public partial class gameSystem
     static int HalfOfBody(GameLib app, int enemy)
     {
         const int Clear = 8;
-        var fighter = app.btl_ply_max + enemy;
-        var width = app.btl_chr_width[fighter];
-        return width > app.btl_chr_height[fighter] ? width / 2 + Clear : width * 2 / 5;
+        var width = app.btl_chr_width[app.btl_ply_max + enemy];
+        return IsUpright(app, enemy) ? width * 2 / 5 : width / 2 + Clear;
     }
+
+    static bool IsUpright(GameLib app, int enemy) => app.btl_chr_width[app.btl_ply_max + enemy] <= app.btl_chr_height[app.btl_ply_max + enemy];
 
     static int MiddleOfBody(GameLib app, int enemy) => app.btl_emy_stat_draw_x[enemy] + app.btl_chr_pos_ofs_x[app.btl_ply_max + enemy];
 

@@ -173,6 +173,23 @@ public sealed class ShopScreensTests : IDisposable
         Assert.Empty(FightPicture.Parts(Driver.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu_ComTab))!.Object, "CursorF"));
     }
 
+    /// <summary>A button of the screen, then an answer, where the cursor begins at another one.</summary>
+    [Fact]
+    public void Enter_presses_the_button_that_the_mouse_has_come_to()
+    {
+        SetGold(50_000);
+        game.Press(Hand.Keys, "Up"); // it shows its cursor
+        Open(Buys, 2, goods: Weapons);
+        game.Press(Hand.Keys, "Enter Enter Enter"); // from the tabs to the goods, and one of them
+        foreach (var said in (string[])["購入しますか？", "購入しました。"])
+        {
+            var button = ViewBase.GetScreenRect(game.Find("購入する").Rect, isReverseY: true).Center;
+            game.MoveMouse(button.X, button.Y);
+            game.Press(Hand.Keys, "Enter");
+            game.StepUntil(said, 60);
+        }
+    }
+
     /// <summary>Keys choose what is marked, so that must be in view, whatever moves it.</summary>
     [Theory]
     [InlineData(640, 300)]

@@ -98,6 +98,7 @@ public sealed partial class InputFocus : Component
         if (Disabled || m_Own != this || (Driver.IsDialogRunning && !m_DialogStack.IsPushed))
             return; // also while a dialog is on its way: a second key must not reach the screen that asked for it
         SettleReturn();
+        FollowMouse();
         if (!KeysTakeOver())
             UpdateInput();
     }

@@ -42,6 +42,18 @@ public sealed class AimTests
     }
 
     [Fact]
+    public void Enter_gives_the_command_that_the_mouse_has_come_to()
+    {
+        using var stage = Begin(2);
+        stage.Game.Press(Hand.Keys, "Up");
+        var items = ViewBase.GetScreenRect(stage.Game.Find("アイテム").Rect, isReverseY: true).Center;
+        stage.Game.MoveMouse(items.X, items.Y);
+        stage.Step(3);
+        stage.Game.Press(Key.Enter);
+        stage.StepUntil(() => stage.Phase == BtlPha.Items);
+    }
+
+    [Fact]
     public void Who_is_under_the_mouse_is_named_and_one_click_on_him_strikes()
     {
         using var stage = Begin(2);

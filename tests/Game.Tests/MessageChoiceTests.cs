@@ -64,6 +64,17 @@ public sealed class MessageChoiceTests : IDisposable
     }
 
     [Fact]
+    public void Enter_gives_the_answer_that_the_mouse_has_come_to()
+    {
+        Open(Options + "\\U|");
+        stage.Game.Press(Key.Up);
+        stage.Game.MoveMouse(500, 180 + 80 + 20);
+        stage.Step(2);
+        stage.Game.Press(Key.Enter);
+        Assert.Equal(1, Chosen());
+    }
+
+    [Fact]
     public void A_tapped_row_is_chosen()
     {
         Open(Options + "\\U|");

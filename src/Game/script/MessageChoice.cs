@@ -29,6 +29,9 @@ public partial class gameSystem
             Choose(app, cancelled, isMixed: false);
             return;
         }
+        for (var option = 0; option < options; option++)
+            if (IsPointedAt(TouchKey.First + option))
+                app.sel_idx = (short)option; // keys mean what is lit
         var isTapped = TakeTappedOption(app, options);
         if (app.kaiwa_sel_flg != 0)
             app.kaiwa_time += app.kaiwa_time_add;

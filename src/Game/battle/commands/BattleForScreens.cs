@@ -22,6 +22,13 @@ public partial class gameSystem
             app.BtlComSel = (uint)value < (uint)GDAT.BtlCommandConvertTable.Length ? GDAT.BtlCommandConvertTable[value] : 0;
     }
 
+    /// <summary>Brings the cursor of keys to a button.</summary>
+    public void MoveCommandCursor(GameLib app, int button)
+    {
+        hard_key_move(app, GDAT.BtlCommandConvertTable[button] + 1);
+        app.selBtlBk = app.hard_key_now - 1;
+    }
+
     /// <summary>The buttons move in (1), or have come.</summary>
     public void BtlCommandMoveStatus(GameLib app, int value) => app.isBtlCommandMove = value != 0;
 

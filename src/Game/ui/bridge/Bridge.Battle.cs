@@ -73,6 +73,7 @@ public sealed partial class Bridge
         }
 
         public static void SetSelectCommand(int value) => game_system.SetBtlCommandSel(app, value);
+        public static void MoveCommandCursor(int button) => game_system.MoveCommandCursor(app, button);
         public static bool CanEndAutoBattle => game_system.CanEndAutoBattle(app);
         public static void EndAutoBattle() => game_system.battle_auto_cancel = 1;
         public static bool IsAuto => app.btl_auto_flg_keep;

@@ -168,6 +168,18 @@ namespace RoREZ
             cursor = button;
         }
 
+        /// <summary>The button under the mouse; -1 for none.</summary>
+        int lit = -1;
+
+        /// <summary>While the cursor shows, the mouse takes it along.</summary>
+        public void FollowMouse()
+        {
+            var before = lit;
+            lit = Array.FindIndex(buttons, static button => button.RectTransform.IsLit);
+            if (lit >= 0 && lit != before && cursor >= 0)
+                Bridge.Battle.MoveCommandCursor(lit);
+        }
+
         public static string CaptionOfSpeed(int speed) => speeds[Math.Clamp(speed, 0, speeds.Length - 1)];
 
         public void ShowSpeed(int now)
@@ -212,6 +224,7 @@ namespace RoREZ
                 Bridge.Battle.BtlCommandMoveEnd();
             }
             View.ShowSpeed(Bridge.Battle.GameSpeed);
+            View.FollowMouse();
             View.ShowCursor(Driver.KeyInputFlag ? Bridge.Battle.BtlCommandCur : -1);
         }
 

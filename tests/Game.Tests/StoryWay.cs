@@ -578,13 +578,23 @@ sealed partial class StoryWay : IDisposable
                 straight++;
             if (ChangesLeaders)
                 straight = Math.Min(straight, MostStraight);
+            var from = (App.gchr_x[who], App.gchr_y[who]);
             Follow(way, path[straight - 1]);
             ReadOn();
+            if (from == (App.gchr_x[who], App.gchr_y[who]))
+                StandInOneColumn();
             if (ChangesLeaders && App.plyIdx == who)
                 LeadOtherOneForAMoment();
             if (isLedOn && straight == path.Count && CellOf(App.plyIdx) is var (x, y) && Math.Abs(x - path[^1].X) + Math.Abs(y - path[^1].Y) > 3)
                 return;
         }
+    }
+
+    /// <summary>Who stands on two cells can't jump down between them where one has a rock below it.</summary>
+    void StandInOneColumn()
+    {
+        if (App.gchr_x[App.plyIdx] % Cell is > 0 and var off)
+            Game.Press(off < Cell / 2 ? Key.Left : Key.Right, 2);
     }
 
     /// <summary>Holds a key until he is there, or until something stops him. He takes one more step when it is released.</summary>

@@ -19,6 +19,7 @@ static partial class StoryRoad
         way.TalkTo("食べすぎた番人");
         way.TalkTo("食べすぎた番人");
         Assert.Equal(new(5, 60), gameSystem.StoryNow(way.App));
+        way.BuySupplies("名前のない物売り");
         way.TalkTo("倉の前の古い灯", "ひと休み", "行く");
         way.StepOn("store-begin");
         way.TalkTo("ディーゼル将軍");

@@ -68,7 +68,7 @@ public partial class gameSystem
     /// <summary>A new game at that time: quests, party, levels and gear.</summary>
     public void BeginStoryAt(GameLib app, StoryTime time)
     {
-        const int Gold = 300, LandHasRisen = 5, LeftFromFights = 3;
+        const int Gold = 300, LandHasRisen = 5, LeftFromFights = 3, Elements = 4;
         SetNewGameStart(app);
         var (variables, now) = (app.scr_hensu, RoadAt(time));
         for (var place = 0; place < GDAT.storyRoadTbl.Length; place++)
@@ -94,6 +94,8 @@ public partial class gameSystem
         (variables[Hensu.Story + time.Chapter - 1], variables[Hensu.Features]) = ((short)time.Value, (short)now.Features);
         app.scr_flg[Flg.WorldMap] = (sbyte)(members > 1 ? 1 : 0);
         sint_set(app, variables, Hensu.Gold, Gold * level);
+        for (var element = 0; element < Elements; element++)
+            hen_stone_add(app, level / 2, element); // left for the next magic
         for (var member = 0; member < members; member++)
         {
             if (IsAway(member, time))

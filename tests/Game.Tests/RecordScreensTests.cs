@@ -133,7 +133,14 @@ public sealed class RecordScreensTests : IDisposable
             game.Step(40);
         }
         Wait(EPrefab.Menu12_BtlPass_LvUp);
-        GoBack(hand);
+        if (hand == Hand.Mouse)
+            GoBack(hand);
+        else
+        {
+            game.Press(hand, "Enter"); // whoever has read it goes on
+            game.Step(40);
+        }
+        Assert.False(Bridge.Instance.IsContainPrefab(EPrefab.Menu12_BtlPass_LvUp));
         Assert.Contains(Line(free.Item, free.Count), game.Text);
         hands.Do("decide", "一括受取"); // both rows have the same prize
         Wait(EPrefab.Btl07_Result01);

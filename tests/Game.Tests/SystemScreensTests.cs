@@ -149,7 +149,7 @@ public class SystemScreensTests
     [Theory]
     [InlineData("zomer-mine:old-lamp", 1, 80, false)]
     [InlineData("mouth:lamp", 2, 37, true)]
-    public void Who_wants_to_save_in_a_talk_comes_to_the_tabs(string lamp, int act, int value, bool isForbidden)
+    public void Who_wants_to_save_in_a_talk_comes_to_the_slots(string lamp, int act, int value, bool isForbidden)
     {
         using var way = new StoryWay();
         var game = way.Game;
@@ -173,7 +173,7 @@ public class SystemScreensTests
             game.StepUntil(() => MenuHands.IsAwake(EPrefab.Menu_save_load), 60);
             game.Step(30);
             Assert.Contains("ロード", game.Text); // who would rather go back can
-            game.Press(Key.Enter); // from the tabs to the slots
+            game.Press(Hand.Keys, "Down Up"); // among the slots: on the tabs it would lead to loading
             foreach (var text in (string[])["データ 1にセーブしますか？", "セーブしました。", "データ 1", "データ 1にセーブデータを上書きしますか？", "セーブしました。"])
             {
                 game.Step(30);

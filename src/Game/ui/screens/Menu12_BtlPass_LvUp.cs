@@ -9,6 +9,9 @@ namespace RoREZ;
 /// <summary>The pass has risen. Parameters: the level before, the level now, points, and those that lead to the next level.</summary>
 public sealed class Menu12_BtlPass_LvUp_View : ScreenView
 {
+    /// <summary>Keys reach it as a whole: there is nothing to choose.</summary>
+    sealed class Window(UiMapper map) : UiElementsBaseFocused(map);
+
     const int Cheer = 497;
 
     readonly MenuEffect effect = new();
@@ -24,8 +27,13 @@ public sealed class Menu12_BtlPass_LvUp_View : ScreenView
         map.Get<UiText>("category3/TEXT1").Text = $"LV {bridge.GetParam(layer, 0)}";
         map.Get<UiText>("category3/TEXT2").Text = $"LV {bridge.GetParam(layer, 1)}";
         new PassGauge(map.GetMapper("category2")).Show(bridge.GetParam(layer, 1), bridge.GetParam(layer, 2), bridge.GetParam(layer, 3));
-        UtilityUI.TapBackShadowInit(map, () => bridge.SendCommand(ECommand.Back, layer));
+        UtilityUI.TapBackShadowInit(map, Close);
+        var window = new Window(map);
+        InputFocus.SetFocusAdd(layer, window, map.Get("frame"), Close);
+        InputFocus.Instance!.FocusSet(window);
         effect.EfeSetCenter(Cheer);
+
+        void Close() => bridge.SendCommand(ECommand.Back, layer);
     }
 
     public override void Run() => effect.Run();

@@ -34,6 +34,9 @@ public sealed class MenuSystemTab_View : ScreenView
     /// <summary>The chosen tab.</summary>
     public int Selected { get; private set; }
 
+    /// <summary>Somebody has just said that he wants to save: he looks for a place for it, not for another tab.</summary>
+    public bool IsJustForSaving { get; private set; }
+
     int ScreenLayer => Layer - 1;
 
     static SystemTab[] TabsOf(int phase)
@@ -58,6 +61,7 @@ public sealed class MenuSystemTab_View : ScreenView
     protected override void Initialize(UiMapper map)
     {
         var phase = Bridge.Instance.GetPhase(Layer);
+        IsJustForSaving = phase == SystemPhase.FieldSave;
         tabs = TabsOf(phase);
         Selected = phase is SystemPhase.MenuSave or SystemPhase.FieldSave || tabs[0].Screen != EPrefab.Menu_save_load ? 0 : tabs.Length - 1;
         CreateLayout<UiTab>(map, "menu_tab_BTN/menu_tab_button", tabs.Length, (tab, i) =>
@@ -92,6 +96,7 @@ public sealed class MenuSystemTab_View : ScreenView
             Bridge.Sound.PlaySeOK();
         var (_, _, screen, phase) = tabs[index];
         Selected = index;
+        IsJustForSaving = false;
         foreach (var tab in m_TabList)
             tab.SetCursor(tab.Id == index);
         Bridge.BackBtn.Clear();

@@ -270,6 +270,8 @@ public sealed class Menu_save_load_Controller : ScreenController<Menu_save_load_
         var bridge = Bridge.Instance;
         InputFocus.Instance!.SetTabChageData(Layer, bridge.GetLayerTabMax(Layer + 1), null, false);
         InputFocus.Instance.SetCursorActiveAction(Layer, _ => m_View.MarkRows());
+        if (bridge.GetView(Layer + 1) is MenuSystemTab_View { IsJustForSaving: true })
+            InputFocus.Instance.SetTabSelectMode(Layer, false);
         m_View.MarkRows();
         if (!bridge.IsLayerRunning(Layer + 2))
             bridge.RoREZAdd(EPrefab.Menu_Base, Layer + 2, 1);

@@ -112,6 +112,8 @@ sealed partial class StoryWay
         OpenBoxesNearby();
         if (opened.Count == found || Map != map)
             return;
+        if (HasBetterGear())
+            WearTheBest();
         StepOnNothing();
         if (FindPath([cell]) != null)
             Walk("where he was", cell);

@@ -73,6 +73,11 @@ sealed partial class StoryWay
         return count;
     }
 
+    /// <summary>Somebody could wear something better out of the bag.</summary>
+    bool HasBetterGear()
+        => Enumerable.Range(ItemNumbers.Weapons, ItemNumbers.Accessories - ItemNumbers.Weapons).Any(item => Game.Core.GetItemHaveNum(App, item, false) > 0
+            && Journey.Party.Any(member => Game.Core.CanSoubiItem(member, item) && Game.Core.get_soubi_dat(App, item) > Journey.Worn(member, Journey.SlotOf(item))));
+
     void WearTheBest()
     {
         OpenMenu();

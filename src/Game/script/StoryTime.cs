@@ -102,6 +102,7 @@ public partial class gameSystem
                 continue;
             Join(app, member);
             Grow(app, member, level, RankAt(level), town);
+            WearFound(app, member);
             StrengthenRing(app, member, now.Rings);
             variables[Hensu.Charge + member] = LeftFromFights;
             foreach (var skill in time.IsBefore(StoryTime.ShadowsBeaten) ? [] : OwnSkills(member))
@@ -161,6 +162,16 @@ public partial class gameSystem
         }
         LearnMagic(app, member, level, rank);
         ButuriSkillMasterChk(app, member);
+    }
+
+    /// <summary>The best weapon out of the boxes of all places where the party has been.</summary>
+    void WearFound(GameLib app, int member)
+    {
+        foreach (var box in GDAT.treasure_boxes)
+            if (box[3] is >= ItemNumbers.Weapons and < ItemNumbers.Armour and var weapon && CanSoubiItem(member, weapon)
+                && sint_bit_get(app, app.scr_hensu, Hensu.MapPoints, Hensu.MapPointsLength, box[0]) != 0
+                && get_soubi_dat(app, weapon) > get_soubi_dat(app, GetNowUseSoubiID(app, member, GearSlot.Weapon, 0)))
+                item_soubi(app, GearSlot.Weapon, 0, member, weapon, 0, 0);
     }
 
     /// <summary>Towns so far sell it, or the smith of the first one does, and one can have saved for it: whoever plays from the title buys the dearest only for some.</summary>

@@ -6,6 +6,7 @@ static partial class StoryRoad
     public static void Belly(StoryWay way)
     {
         way.GoTo("belly");
+        way.LookIntoBoxes(); // its guards are strong, and what they guard is, too
         way.TalkTo("道のかたまり１", "帽子");
         way.TalkTo("橋のかたまり", "ソファ", "さかな", "橋");
         way.TalkTo("二つめのかたまり", "橋");
@@ -19,6 +20,7 @@ static partial class StoryRoad
         way.TalkTo("食べすぎた番人");
         way.TalkTo("食べすぎた番人");
         Assert.Equal(new(5, 60), gameSystem.StoryNow(way.App));
+        way.LookIntoBoxes();
         way.BuySupplies("名前のない物売り");
         way.TalkTo("倉の前の古い灯", "ひと休み", "行く");
         way.StepOn("store-begin");

@@ -64,7 +64,8 @@ sealed partial class StoryWay
 
     int Group => App.scr_hensu[Hensu.MonsterGroup];
 
-    bool IsGreatFight => Group >= FirstBoss;
+    /// <summary>Rare enemies that one meets on the way have high numbers, too.</summary>
+    bool IsGreatFight => Group >= FirstBoss && !GDATA.GDAT.map_monster_group_tbl.Any(groups => groups.Contains((short)Group));
 
     /// <summary>The same fight once more.</summary>
     void TryAgain()

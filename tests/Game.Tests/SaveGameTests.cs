@@ -96,6 +96,8 @@ public sealed class SaveGameTests : IDisposable
     [InlineData("night")]
     [InlineData("thing")]
     [InlineData("unit")]
+    [InlineData("gold")]
+    [InlineData("prism")]
     [InlineData("gear")]
     [InlineData("magic")]
     [InlineData("place")]
@@ -132,6 +134,12 @@ public sealed class SaveGameTests : IDisposable
             case "unit":
                 Core.AddItem(App, ItemNumbers.BoostUnits, 1);
                 break;
+            case "gold":
+                Core.hen_gold_add(App, 300);
+                break;
+            case "prism":
+                Core.AddItem(App, ItemNumbers.KeyItems, 1);
+                break;
             case "gear":
                 Core.item_soubi(App, 0, 9999, 0, 0, 0, 0);
                 break;
@@ -163,7 +171,7 @@ public sealed class SaveGameTests : IDisposable
         Assert.Equal(before, Now());
 
         object Now() => (Variables[Hensu.Story], Variables[Hensu.Guidance], game.Flags[Flg.Quests + QuestNumber.FirstSub], Variables[Hensu.Mp],
-            Core.item_get(App, 61) + Core.item_get(App, ItemNumbers.BoostUnits), Variables[Hensu.Weapon], (Core.GetCharaSkillFlag(App, 0, 5), Variables[Hensu.Column], Variables[Hensu.Tactics],
+            Core.item_get(App, 61) + Core.item_get(App, ItemNumbers.BoostUnits), Variables[Hensu.Weapon], (Variables[Hensu.Gold], Variables[Hensu.Stones], Core.GetCharaSkillFlag(App, 0, 5), Variables[Hensu.Column], Variables[Hensu.Tactics],
                 Variables[Hensu.ExtraSkills], Core.SkillKyoukaCountGetChr(App, 0, 0), Core.SkillKyoukaCountGetChr(App, 0, LastOwnSkill), App.ply_name_tbl[0]));
     }
 

@@ -162,10 +162,10 @@ public partial class gameSystem
         return Remember(app, direction);
     }
 
-    /// <summary>The game saves by itself when the leader stops, and when the story has gone on while he stood.</summary>
+    /// <summary>The game saves by itself when the leader stops, and when he has done something where he stood.</summary>
     void SaveWhenStanding(GameLib app)
     {
-        if (HasStoryGoneOn(app))
+        if (HasNewDeeds(app))
             app.scr_flg[Flg.AutoSaveRequest] = 1;
         if (game_q_save_wait >= 1)
             game_q_save_wait--;

@@ -8,15 +8,26 @@ file static class Story
     public const int LastOfAll = 120, LastOfStory = 89;
 }
 
-/// <summary>What the player decides in the menus, as variables.</summary>
-file static class Decisions
+/// <summary>What the game saves at once, with the first number of each and how many there are: else whoever leaves now would have to do it again.</summary>
+file static class Deeds
 {
-    public static readonly (int First, int Count)[] All =
-    [
-        (Hensu.Row, SaveSlot.Characters), (Hensu.Column, SaveSlot.Characters), (Hensu.FormationType, 1), (Hensu.FormationPlaces, 10 * Hensu.Members),
-        (Hensu.Tactics, Hensu.Members), (Hensu.CustomTactics, 6 * Hensu.Members), (Hensu.Skills, Hensu.SkillsLength * Hensu.Members),
-        (Hensu.ExtraSkills, Hensu.ExtraSkillsLength * Hensu.Members), (Hensu.SkillBoosts, SkillNumbers.OwnSkills * Hensu.Members), (Hensu.SharedSkillBoosts + SkillNumbers.OwnSkills, 105),
-    ];
+    const int Formations = 10, TacticsOfOne = 6, SharedSkills = 105, AllQuests = 169, SecondItems = 180;
+
+    public static readonly (int First, int Count)[]
+        Variables =
+        [
+            (Hensu.Story, StoryTime.Chapters), (Hensu.Guidance, 1), (Hensu.Gold, 2), (Hensu.Stones, 12),
+            // What the player decides in the menus
+            (Hensu.Row, SaveSlot.Characters), (Hensu.Column, SaveSlot.Characters), (Hensu.FormationType, 1), (Hensu.FormationPlaces, Formations * Hensu.Members),
+            (Hensu.Tactics, Hensu.Members), (Hensu.CustomTactics, TacticsOfOne * Hensu.Members), (Hensu.Skills, Hensu.SkillsLength * Hensu.Members),
+            (Hensu.ExtraSkills, Hensu.ExtraSkillsLength * Hensu.Members), (Hensu.SkillBoosts, SkillNumbers.OwnSkills * Hensu.Members),
+            (Hensu.SharedSkillBoosts + SkillNumbers.OwnSkills, SharedSkills),
+        ],
+        Flags =
+        [
+            (Flg.Quests, AllQuests), (Flg.Items, Flg.FirstOfSecondItems), (Flg.ItemsFrom414 + Flg.FirstOfSecondItems, SecondItems),
+            (Flg.Names, SaveSlot.Characters * Flg.NameLength),
+        ];
 }
 
 /// <summary>Writes whole games: into the player's slots and by itself. What loads them stands in SaveSlots.</summary>
@@ -84,25 +95,19 @@ public partial class gameSystem
         isFailedAutoSaveTold = !isSaved;
     }
 
-    /// <summary>
-    /// Since the last save the goal has changed, a quest was taken or ended, something was found, bought, made or put on, or the menus have
-    /// changed a skill, a name, the tactics or who stands where: whoever leaves now would have to do it again.
-    /// </summary>
-    bool HasStoryGoneOn(GameLib app)
+    /// <summary>Since the last save the story has gone on, or something was found, bought, made, put on or decided.</summary>
+    bool HasNewDeeds(GameLib app)
     {
-        const int AllQuests = 169, SecondItems = 180;
-        if (isSlotOnlyLookedAt || app.scr_flg[Flg.NoAutoSave] == 1)
-            return false;
-        foreach (var (first, count) in Decisions.All)
-            if (HasChanged(app.scr_hensu, app.mem_hensu, first, count))
-                return true;
-        return HasChanged(app.scr_hensu, app.mem_hensu, Hensu.Story, StoryTime.Chapters) || HasChanged(app.scr_hensu, app.mem_hensu, Hensu.Guidance, 1)
-            || HasChanged(app.scr_flg, app.mem_flg, Flg.Quests, AllQuests) || HasChanged(app.scr_flg, app.mem_flg, Flg.Items, Flg.FirstOfSecondItems)
-            || HasChanged(app.scr_flg, app.mem_flg, Flg.ItemsFrom414 + Flg.FirstOfSecondItems, SecondItems)
-            || HasChanged(app.scr_flg, app.mem_flg, Flg.Names, SaveSlot.Characters * Flg.NameLength);
+        return !isSlotOnlyLookedAt && app.scr_flg[Flg.NoAutoSave] != 1
+            && (HasChanged(app.scr_hensu, app.mem_hensu, Deeds.Variables) || HasChanged(app.scr_flg, app.mem_flg, Deeds.Flags));
 
-        static bool HasChanged<T>(T[] now, T[] saved, int first, int count) where T : IEquatable<T>
-            => !now.AsSpan(first, count).SequenceEqual(saved.AsSpan(first, count));
+        static bool HasChanged<T>(T[] now, T[] saved, (int First, int Count)[] parts) where T : IEquatable<T>
+        {
+            foreach (var (first, count) in parts)
+                if (!now.AsSpan(first, count).SequenceEqual(saved.AsSpan(first, count)))
+                    return true;
+            return false;
+        }
     }
 
     /// <summary>A locked farm opens after some time of play.</summary>

@@ -69,7 +69,6 @@ public partial class gameSystem
         {
             AddTicket(app, amount, isSaved: false); // but with the game that remembers it: who leaves before would find them again
             item_set(app, item, GetTicket(app), 0);
-            app.scr_flg[Flg.AutoSaveRequest] = 1;
         }
         else if (PrismKind(item) is >= 0 and var stone)
             hen_stone_add(app, amount, stone);

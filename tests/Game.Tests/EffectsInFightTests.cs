@@ -183,7 +183,10 @@ public sealed class EffectsInFightTests : IDisposable
     {
         stage.Game.AskToQuit();
         stage.Game.Tap(100, 100);
+        stage.Step(2);
+        var left = stage.Game.Runtime.Scene.Find("TapEffect")!;
+        Assert.NotEmpty(left.Children);
         stage.Step(40);
-        Assert.Empty(stage.Game.Runtime.Scene.Find("TapEffect")!.Children);
+        Assert.Empty(left.Children);
     }
 }

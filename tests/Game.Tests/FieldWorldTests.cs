@@ -129,7 +129,7 @@ public class FieldWorldTests
         game.StepUntil(() => app.gamPha == Pha.Field);
         way.ReadOn();
         game.Hold(Key.Up);
-        game.StepUntil(() => app.scr_hensu[Hensu.Map] == 8);
+        game.StepUntil(() => way.Map == "starnet");
         Assert.Equal((294 * 60, -14 * 60), (app.scr_hensu[Hensu.WorldX], app.scr_hensu[Hensu.WorldY]));
     }
 }

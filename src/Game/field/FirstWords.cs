@@ -42,7 +42,7 @@ public partial class gameSystem
         const int Step = 5;
         if (app.scr_hensu[Hensu.MenuOpen] != 0)
             HasUsedKey(app, FirstWord.Menu);
-        if (app.menu_open_flg && firstWordsShown[Array.IndexOf(firstWords, FirstWord.Run)] > 0)
+        if (app.menu_open_flg && firstWordsShown[Array.IndexOf(firstWords, FirstWord.Run)] > 0) // not by who opened them for the menu
             HasUsedKey(app, FirstWord.Run);
         if (app.gmenu_open_flg)
             HasUsedKey(app, FirstWord.Shoes);

@@ -80,7 +80,7 @@ public partial class gameSystem
         return items;
     }
 
-    const int TuningSteps = 4;
+    const int TuningStep = 4;
 
     static bool CanTune(int item) => (uint)(item - ItemNumbers.Accessories) < (uint)GDAT.boost_unit_num_tbl.Length;
 
@@ -90,7 +90,7 @@ public partial class gameSystem
         return new Craft.CraftItem(item, count, ItemNumbers.BoostUnits, units, GetItemHaveNum(app, ItemNumbers.BoostUnits, false), -1, 0, 0, -1, 0, 0, false)
         {
             EquChrNo = wearer, HaveNum = GetItemHaveNum(app, item, false),
-            UpGradeItemID = item + TuningSteps, UpGradeItemNum = GetItemHaveNum(app, item + TuningSteps, false),
+            UpGradeItemID = item + TuningStep, UpGradeItemNum = GetItemHaveNum(app, item + TuningStep, false),
         };
     }
 

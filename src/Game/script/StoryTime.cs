@@ -213,7 +213,7 @@ public partial class gameSystem
     void StrengthenRing(GameLib app, int member, int limit)
     {
         while (GetCharaAce(app, member, GearSlot.Accessory, 0) is var ring && CanTune(ring) && IsChrUseZokuLimitLv(app, member, FirstElement(member)) < limit)
-            item_soubi_sub(app, GearSlot.Accessory, 0, member, ring + TuningSteps, 0, 1, 0, 0);
+            item_soubi_sub(app, GearSlot.Accessory, 0, member, ring + TuningStep, 0, 1, 0, 0);
     }
 
     /// <summary>What heals, cures and revives, as far as a purse of the time reaches.</summary>

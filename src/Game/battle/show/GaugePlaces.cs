@@ -1,5 +1,5 @@
 /// <summary>
-/// Where the gauges of enemies hang: on the ground below the middle of their own feet, always. Where the face of somebody nearer is, or
+/// Where the gauges of enemies hang: on the ground below the middle of their own feet. Where the face of somebody nearer is, or
 /// another gauge, they make way along the ground; where that would lead below somebody else one hangs above its owner's head.
 /// </summary>
 public partial class gameSystem

@@ -116,8 +116,8 @@ public partial class gameSystem
         if (app.worp_name_bk != -1)
         {
             app.scr_hensu[Hensu.MapName] = app.worp_name_bk;
-            if (!wasOnWorld)
-                set_map_pos(app, app.worp_name_bk); // from there the party has brought its place along
+            if (!wasOnWorld) // else the party has brought its place along
+                set_map_pos(app, app.worp_name_bk);
             if (app.worp_name_bk <= LastTown)
                 app.scr_hensu[Hensu.LastTownName] = app.worp_name_bk;
         }

@@ -41,11 +41,14 @@ public sealed class AimTests
         Assert.NotEqual(BtlChoice.Attack, stage.App.selBtlBk);
     }
 
-    [Fact]
-    public void Enter_gives_the_command_that_the_mouse_has_come_to()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Enter_gives_the_command_that_the_mouse_has_come_to(bool hasUsedKeys)
     {
         using var stage = Begin(2);
-        stage.Game.Press(Hand.Keys, "Up");
+        if (hasUsedKeys)
+            stage.Game.Press(Key.Up);
         var items = ViewBase.GetScreenRect(stage.Game.Find("アイテム").Rect, isReverseY: true).Center;
         stage.Game.MoveMouse(items.X, items.Y);
         stage.Step(3);

@@ -171,12 +171,12 @@ namespace RoREZ
         /// <summary>The button under the mouse; -1 for none.</summary>
         int lit = -1;
 
-        /// <summary>While the cursor shows, the mouse takes it along.</summary>
+        /// <summary>The mouse takes the cursor along, also while no key has brought it yet.</summary>
         public void FollowMouse()
         {
             var before = lit;
             lit = Array.FindIndex(buttons, static button => button.RectTransform.IsLit);
-            if (lit >= 0 && lit != before && cursor >= 0)
+            if (lit >= 0 && lit != before)
                 Bridge.Battle.MoveCommandCursor(lit);
         }
 

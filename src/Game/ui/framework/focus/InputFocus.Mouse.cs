@@ -6,22 +6,22 @@ namespace RoREZ;
 public sealed partial class InputFocus
 {
     /// <summary>The button under the mouse.</summary>
-    ISelectable? lit;
+    FocusInfo? lit;
 
     /// <summary>
-    /// While the cursor shows, the mouse takes it along to a button that it comes to, so that keys mean what is lit. Lists do the same
-    /// with their entries.
+    /// The mouse takes the cursor along to a button that it comes to, so that keys mean what is lit: at once while the cursor shows, else with
+    /// the key that brings it. Lists do the same with their entries.
     /// </summary>
     void FollowMouse()
     {
         var before = lit;
-        var found = m_Group.List.Find(static info => info.Obj.Exists() && (info.Selectable.Button?.Object ?? info.Obj).Get<UiRect>() is { IsLit: true });
-        lit = found?.Selectable;
-        if (lit == null || lit == before || !Driver.KeyInputFlag || !TakesInput(found!.Layer))
+        lit = m_Group.List.Find(static info => info.Obj.Exists() && (info.Selectable.Button?.Object ?? info.Obj).Get<UiRect>() is { IsLit: true });
+        var target = Driver.isKeyInputFlagChange ? lit ?? before : lit == before ? null : lit;
+        if (target == null || !m_Group.List.Contains(target) || !Driver.KeyInputFlag || !TakesInput(target.Layer))
             return;
-        if (GetIsTabMode(found.Layer))
-            SetTabSelectMode(found.Layer, false);
-        if (lit != Focused)
-            FocusSetSilent(lit);
+        if (GetIsTabMode(target.Layer))
+            SetTabSelectMode(target.Layer, false);
+        if (target.Selectable != Focused)
+            FocusSetSilent(target.Selectable);
     }
 }

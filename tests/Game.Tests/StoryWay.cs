@@ -579,8 +579,14 @@ sealed partial class StoryWay : IDisposable
             if (ChangesLeaders)
                 straight = Math.Min(straight, MostStraight);
             var from = (App.gchr_x[who], App.gchr_y[who]);
+            var fights = App.scr_hensu[Hensu.Battles];
             Follow(way, path[straight - 1]);
             ReadOn();
+            if (App.scr_hensu[Hensu.Battles] != fights && Map == map && App.plyIdx == who && LeftTo(path[straight - 1], way) is > 0 and < Cell)
+            {
+                Follow(way, path[straight - 1]); // a fight stopped him in the middle of his last step, which counts as there
+                ReadOn();
+            }
             if (from == (App.gchr_x[who], App.gchr_y[who]))
                 StandInOneColumn();
             if (ChangesLeaders && App.plyIdx == who)
@@ -602,17 +608,18 @@ sealed partial class StoryWay : IDisposable
     {
         const int GivesUp = 40;
         Game.Hold(way.Key);
-        for (int still = 0, step = 0, nearest = Left(); still < GivesUp && Left() > step && (still == 0 || IsFree); nearest = Math.Min(nearest, Left()))
+        for (int still = 0, step = 0, nearest = LeftTo(to, way); still < GivesUp && LeftTo(to, way) > step && (still == 0 || IsFree); nearest = Math.Min(nearest, LeftTo(to, way)))
         {
             Game.Step();
-            step = nearest - Left();
+            step = nearest - LeftTo(to, way);
             still = step > 0 ? 0 : still + 1; // wind may carry him back, again and again
         }
         Game.Release(way.Key);
         Game.Step(2);
-
-        int Left() => (to.X * Cell - App.gchr_x[App.plyIdx]) * way.X + (to.Y * Cell - App.gchr_y[App.plyIdx]) * way.Y;
     }
+
+    int LeftTo((int X, int Y) cell, (Key Key, int Facing, int X, int Y) way)
+        => (cell.X * Cell - App.gchr_x[App.plyIdx]) * way.X + (cell.Y * Cell - App.gchr_y[App.plyIdx]) * way.Y;
 
     // Where he can go, from what the game knows of the map
 

@@ -12,7 +12,8 @@ public class WholeStoryTests(ITestOutputHelper output)
 {
     /// <summary>Who follows the story and looks into boxes is never held back, whether he trains or only fights what he meets on his detours.</summary>
     [LongTheory]
-    [InlineData("walks about")] // later: "trains"; a fight in the middle of his last step keeps him off the place that he steps on
+    [InlineData("trains")]
+    [InlineData("walks about")]
     public void One_party_goes_all_the_way(string what)
     {
         const int MostLost = 3, TwiceAsOften = 3;

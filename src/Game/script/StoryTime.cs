@@ -141,8 +141,8 @@ public partial class gameSystem
     /// <summary>The rank of everybody's own element, as measured with parties that have played from the title: fast as far as the first rings go, then slower than the level.</summary>
     static int RankAt(int level)
     {
-        const int Lead = 3, Fast = 25;
-        return Math.Min(level + Lead, Fast + 6 * Math.Max(level - Fast, 0) / 7);
+        const int Lead = 3, Fast = 25, Ranks = 6, InLevels = 7;
+        return Math.Min(level + Lead, Fast + Ranks * Math.Max(level - Fast, 0) / InLevels);
     }
 
     /// <summary>Somebody is on a level, has used magic as much as others by then, and wears the best that the towns so far sell.</summary>
@@ -169,7 +169,7 @@ public partial class gameSystem
     {
         foreach (var box in GDAT.treasure_boxes)
             if (box[3] is >= ItemNumbers.Weapons and < ItemNumbers.Armour and var weapon && CanSoubiItem(member, weapon)
-                && sint_bit_get(app, app.scr_hensu, Hensu.MapPoints, Hensu.MapPointsLength, box[0]) != 0
+                && IsOpenWarpPoint(app, box[0] - 1)
                 && get_soubi_dat(app, weapon) > get_soubi_dat(app, GetNowUseSoubiID(app, member, GearSlot.Weapon, 0)))
                 item_soubi(app, GearSlot.Weapon, 0, member, weapon, 0, 0);
     }

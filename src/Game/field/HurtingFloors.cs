@@ -21,7 +21,7 @@ public partial class gameSystem
         if (party_dmg(app, -1, Percent) == 0)
             return;
         snd_req_sub(app, Se.DamageFloor, 1);
-        efe_set(app, Efe.Flash, 1, 1, 2, 0);
+        efe_set(app, Efe.Flash, 1, 1, Efe.Hurt, 0);
         HangWord(app, app.plyIdx, $"ＧＰ －{GetNumText(app, Percent)}％");
         (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) = ((short)part, (short)x, (short)y);
     }

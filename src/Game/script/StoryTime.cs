@@ -1,4 +1,5 @@
 using System.Globalization;
+using DollSystem;
 using GDATA;
 
 /// <summary>How far the story is: "2/45" is its second variable at 45. Without a variable, the first.</summary>
@@ -108,6 +109,7 @@ public partial class gameSystem
             foreach (var skill in time.IsBefore(StoryTime.ShadowsBeaten) ? [] : OwnSkills(member))
                 SetCharaSkillFlag(app, member, skill, true);
         }
+        EquipDolls(app);
         PackSupplies(app, level, town);
         variables[Hensu.LateIsland] = (short)(time.IsBefore(new(5, 5)) ? 0 : LandHasRisen);
         variables[Hensu.WarpLock] = (short)(time.IsBefore(new(2, 45)) || !time.IsBefore(new(2, 65)) ? 0 : 1); // no way leads home
@@ -172,6 +174,20 @@ public partial class gameSystem
                 && IsOpenWarpPoint(app, box[0] - 1)
                 && get_soubi_dat(app, weapon) > get_soubi_dat(app, GetNowUseSoubiID(app, member, GearSlot.Weapon, 0)))
                 item_soubi(app, GearSlot.Weapon, 0, member, weapon, 0, 0);
+    }
+
+    /// <summary>Those in front have given their dolls the chips that everybody can make, of the wafers that lay on the way.</summary>
+    void EquipDolls(GameLib app)
+    {
+        const int Wafer = 304, PowerShot = 306, MorePower = 351;
+        var wafers = GDAT.treasure_boxes.Where(box => box[3] == Wafer && IsOpenWarpPoint(app, box[0] - 1)).Sum(static box => box[4]);
+        foreach (var member in app.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots))
+            foreach (var (place, chip) in ((DollCtrl.Equip, int)[])[(DollCtrl.Equip.Skill, PowerShot), (DollCtrl.Equip.Parts00, MorePower), (DollCtrl.Equip.Parts01, MorePower)])
+                if (member >= 0 && wafers-- > 0)
+                {
+                    item_add(app, chip, 1);
+                    DollCtrl.SetEquip(member, (int)place, chip);
+                }
     }
 
     /// <summary>Towns so far sell it, or the smith of the first one does, and one can have saved for it: whoever plays from the title buys the dearest only for some.</summary>

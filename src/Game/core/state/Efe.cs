@@ -28,6 +28,9 @@ public static class Efe
     /// <summary>Frames of <see cref="FightBegins"/>, for efe_set.</summary>
     public const int TimeToFight = 24;
 
+    /// <summary>The colour of <see cref="Flash"/> on a floor that hurts.</summary>
+    public const int Hurt = 2;
+
     // In place of a coordinate or a background
     public const int MiddleOfScreen = 9999;
     public const int FollowedCharacter = 9998; // the one that the view follows

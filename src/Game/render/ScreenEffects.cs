@@ -125,13 +125,14 @@ public partial class gameSystem
         shared_data.alpha_mode = 0;
     }
 
+    /// <summary>Floors that hurt only tint the picture: red screens would flicker when one runs over them, which is dangerous for some people.</summary>
     void DrawFlash(GameLib app, in EffectMoment now)
     {
         const int Tint = 80, Full = 255;
         app.map_rewrite_flg = 1;
         if (Num.Mod(now.Left / 2, 2 * app.efe_draw_spd) > 1)
             return;
-        __setColor(app, ValueOf(col_tbl, app.efe_draw_next_bg), app.efe_draw_next_bg == Efe.Hurt ? Tint : Full); // whoever runs over such floors would see red screens flicker, which is dangerous for some
+        __setColor(app, ValueOf(col_tbl, app.efe_draw_next_bg), app.efe_draw_next_bg == Efe.Hurt ? Tint : Full);
         _fillRect(now.Edge, 0, now.Width, screen_height);
     }
 

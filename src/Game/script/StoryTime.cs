@@ -166,21 +166,23 @@ public partial class gameSystem
         ButuriSkillMasterChk(app, member);
     }
 
-    /// <summary>The best weapon out of the boxes of all places where the party has been.</summary>
+    /// <summary>The treasure boxes of all places where the party has been.</summary>
+    IEnumerable<short[]> BoxesOnTheWay(GameLib app) => GDAT.treasure_boxes.Where(box => IsOpenWarpPoint(app, box[0] - 1));
+
+    /// <summary>The best weapon out of the boxes.</summary>
     void WearFound(GameLib app, int member)
     {
-        foreach (var box in GDAT.treasure_boxes)
+        foreach (var box in BoxesOnTheWay(app))
             if (box[3] is >= ItemNumbers.Weapons and < ItemNumbers.Armour and var weapon && CanSoubiItem(member, weapon)
-                && IsOpenWarpPoint(app, box[0] - 1)
                 && get_soubi_dat(app, weapon) > get_soubi_dat(app, GetNowUseSoubiID(app, member, GearSlot.Weapon, 0)))
                 item_soubi(app, GearSlot.Weapon, 0, member, weapon, 0, 0);
     }
 
-    /// <summary>Those in front have given their dolls the chips that everybody can make, of the wafers that lay on the way.</summary>
+    /// <summary>Those in front have given their dolls the chips that everybody can make, of the wafers in the boxes.</summary>
     void EquipDolls(GameLib app)
     {
         const int Wafer = 304, PowerShot = 306, MorePower = 351;
-        var wafers = GDAT.treasure_boxes.Where(box => box[3] == Wafer && IsOpenWarpPoint(app, box[0] - 1)).Sum(static box => box[4]);
+        var wafers = BoxesOnTheWay(app).Where(static box => box[3] == Wafer).Sum(static box => box[4]);
         foreach (var member in app.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots))
             foreach (var (place, chip) in ((DollCtrl.Equip, int)[])[(DollCtrl.Equip.Skill, PowerShot), (DollCtrl.Equip.Parts00, MorePower), (DollCtrl.Equip.Parts01, MorePower)])
                 if (member >= 0 && wafers-- > 0)

@@ -7,12 +7,14 @@ namespace Valtena.Game.Tests;
 /// <summary>The leader walks as the keys say, and neither walls nor people let him through.</summary>
 public class FieldWalkTests
 {
-    [Fact]
-    public void A_held_key_turns_the_leader_first_and_then_leads_him_a_cell_in_ten_frames()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(20)] // he has leaned on the wall for a while
+    public void A_held_key_turns_the_leader_first_and_then_leads_him_a_cell_in_ten_frames(int leans)
     {
-        using var stage = new FieldStage([".....", ".....", "....."]);
+        using var stage = new FieldStage(["#....", "#....", "#...."]);
         stage.Add(1, 1);
-        stage.Game.Step();
+        stage.Game.Press(Key.Left, leans);
         stage.Game.Hold(Key.Right);
         stage.Game.Step(2); // the key is heard, then he turns
         Assert.Equal((60, Direction.Right), (stage.LeaderX, stage.App.gchr_muki[0]));

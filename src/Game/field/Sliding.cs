@@ -16,7 +16,8 @@ public partial class gameSystem
     /// <summary>Somebody begins to slide, or steers while he slides.</summary>
     public void spc_key_set(GameLib app, long key, int cnt, int mode)
     {
-        if (mode == Sliding.StopAll || (app.chr_mov_flg != 0 && app.chr_mov_num == app.plyIdx))
+        var onlyLeans = mode == Sliding.CouldNotMove && !spc_key_info(app); // against a wall; he sets out again at his own pace
+        if (mode == Sliding.StopAll || onlyLeans || (app.chr_mov_flg != 0 && app.chr_mov_num == app.plyIdx))
         {
             spc_key_init(app);
             return;

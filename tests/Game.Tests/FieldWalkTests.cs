@@ -59,6 +59,26 @@ public class FieldWalkTests
         }
     }
 
+    [Theory]
+    [InlineData(Key.Up, Key.Right)]
+    [InlineData(Key.Up, Key.Left)]
+    [InlineData(Key.Down, Key.Right)]
+    [InlineData(Key.Down, Key.Left)]
+    public void A_slanting_walk_does_not_tremble(Key down, Key across)
+    {
+        using var stage = new FieldStage([.. Enumerable.Repeat(".........", 9)]);
+        stage.Add(4, 4);
+        stage.Game.Hold(down);
+        stage.Game.Hold(across);
+        stage.Game.Step(5);
+        for (var frame = 0; frame < 8; frame++)
+        {
+            var (x, y) = (stage.LeaderX, stage.LeaderY);
+            stage.Game.Step();
+            Assert.Equal(Math.Abs(stage.LeaderX - x), Math.Abs(stage.LeaderY - y));
+        }
+    }
+
     /// <summary>He stands below a wall's corner, a fraction of a pixel off.</summary>
     [Theory]
     [InlineData("Up 26, Up+Right 10, Down+Right 32")]

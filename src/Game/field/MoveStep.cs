@@ -475,10 +475,13 @@ public partial class gameSystem
                 exact = goal * Walk.Unit;
             else
                 exact += goal > pixel ? length : -length;
-            var next = exact >> 16;
+            var next = Pixel(exact, isBack: goal < pixel);
             return (short)(goal > pixel ? Math.Min(next, goal) : Math.Max(next, goal));
         }
     }
+
+    /// <summary>Ways back are rounded as ways ahead: across and down change in the same frames, and a slanting walk doesn't tremble.</summary>
+    static int Pixel(int exact, bool isBack) => (isBack ? exact + Walk.Unit - 1 : exact) >> 16;
 
     /// <summary>Floors on which one slips end before a counter.</summary>
     void LookAtCounter(GameLib app, int num)
@@ -541,7 +544,7 @@ public partial class gameSystem
             app.ply_fmov_x[num] = app.gchr_x[num] << 16;
         if (Vertical(vec) == 0)
             app.ply_fmov_y[num] = app.gchr_y[num] << 16;
-        int nowX = app.ply_fmov_x[num] >> 16, nowY = app.ply_fmov_y[num] >> 16;
+        int nowX = Pixel(app.ply_fmov_x[num], Horizontal(vec) < 0), nowY = Pixel(app.ply_fmov_y[num], Vertical(vec) < 0);
         int x = Horizontal(vec) > 0 ? Down(nowX, unit) + unit : Horizontal(vec) < 0 ? Up(nowX, unit) - unit : nowX;
         int y = Vertical(vec) > 0 ? Down(nowY, unit) + unit : Vertical(vec) < 0 ? Up(nowY, unit) - unit : nowY;
         var ahead = talk_chk(app, num, x, y, vec, 0);

@@ -139,6 +139,24 @@ public sealed class SceneWordsTests
         Assert.Equal((60 * 5, 60 * 6), (stage.Leader.X, app.fairy_x[0]));
     }
 
+    [Fact]
+    public void Who_follows_sets_out_from_where_a_scene_has_left_the_leader()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                アルト walks right 2
+                「着いた。」
+            """);
+        (stage.App.scr_hensu[Hensu.Formation + 1], stage.App.scr_flg[Flg.FairyMayLeave]) = (1, 1);
+        stage.Core.hen_player_reset(stage.App);
+        stage.ReadOn();
+        stage.Game.Step(20);
+        stage.Game.Hold(Key.Down);
+        stage.Game.StepUntil(() => stage.Leader.Y > 60, 30);
+        Assert.Equal((60 * 3, 60), (stage.App.fairy_x[0], stage.App.fairy_y[0]));
+    }
+
     /// <summary>One leads alone, as those who have just acted do not come back when the text ends.</summary>
     [Fact]
     public void Whoever_is_sent_away_stays_away()

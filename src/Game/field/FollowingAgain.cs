@@ -40,6 +40,15 @@ public partial class gameSystem
         }
     }
 
+    /// <summary>A scene has led the leader on alone. Whoever is seen runs after him; the others have come along unseen.</summary>
+    void CatchUp(GameLib app)
+    {
+        for (var i = 0; i < app.fairy_narabi.Length; i++)
+            if (app.fairy_narabi[i] >= 0 && !IsUnseen(app, i))
+                app.letGo[app.fairy_narabi[i]] = (app.fairy_x[i], app.fairy_y[i], app.fairy_disp_muki[i]);
+        FollowAgain(app);
+    }
+
     /// <summary>A frame's way towards his place in the line, twice as fast as one walks, and faster from afar.</summary>
     static void RunAfter(GameLib app, int num, int x, int y)
     {

@@ -37,6 +37,11 @@ public partial class gameSystem
             fairy_init(app);
             return;
         }
+        if (Math.Max(Math.Abs(app.gchr_x[leader] - app.fairy_log_x[0]), Math.Abs(app.gchr_y[leader] - app.fairy_log_y[0])) > GameLib.CellSize / 2)
+        {
+            CatchUp(app);
+            return;
+        }
         ShiftTrail(app);
         (app.fairy_log_x[0], app.fairy_log_y[0]) = (app.gchr_x[leader], app.gchr_y[leader]);
         (app.fairy_log_h[0], app.fairy_vec_muki[0]) = ((short)GetGchrHeightLow(app, leader), app.gchr_muki[leader]);

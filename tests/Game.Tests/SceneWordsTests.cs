@@ -84,6 +84,34 @@ public sealed class SceneWordsTests
         Assert.Empty(Words());
     }
 
+    /// <summary>Neither while somebody walks between two pages nor after the last answer.</summary>
+    [Fact]
+    public void The_button_for_double_speed_does_not_blink()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                「行こう。」
+                アルト walks right 2
+                choice 「着いた？」
+                    「はい」
+                    「いいえ」
+            """);
+        stage.ReadUntil("行こう。");
+        stage.Game.Hold(Key.Enter);
+        stage.Game.StepUntil(() =>
+        {
+            Assert.Contains("倍速", stage.Game.Text);
+            return stage.Leader.X > 60 * 2;
+        });
+        stage.Game.Release(Key.Enter);
+        stage.Game.StepUntil("いいえ");
+        stage.Game.Step(40);
+        stage.Game.Press(Key.Enter, 1);
+        for (; stage.IsEventRunning; stage.Game.Step())
+            Assert.DoesNotContain("倍速", stage.Game.Text);
+    }
+
     /// <summary>Nobody disappears in the leader, neither when a scene ends nor when the next one calls him.</summary>
     [Fact]
     public void Who_has_acted_stays_there_until_the_leader_walks_on()

@@ -131,7 +131,8 @@ public partial class gameSystem
     {
         if (!scr_skip_chk(app))
         {
-            app.scr_msg_skip_disp_flg = 0;
+            const int EndOfTalk = 5; // many end with an answer: a button would only flash up
+            (app.scr_msg_skip_disp_flg, app.scr_msg_skip_disp_wait) = (0, EndOfTalk);
             return;
         }
         if (app.scr_msg_skip_disp_wait > 0)

@@ -38,7 +38,7 @@ public partial class gameSystem
         }
         else if (app.c_menu_return[0] != 1 && app.c_menu_return[1] != 4)
             SoftKeyDraw(app);
-        if (isOnField && app.scr_msg_skip_disp_flg != 0 && Scr_lock_chk(app) != 0)
+        if (isOnField && app.scr_msg_skip_disp_flg != 0 && scr_skip_chk(app))
             DrawSpeedButton(app);
     }
 

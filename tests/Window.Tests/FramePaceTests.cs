@@ -32,6 +32,15 @@ public class FramePaceTests
     }
 
     [Fact]
+    public void A_display_that_is_hardly_slower_shows_every_frame()
+    {
+        const ulong shown = FramePace.Step * 1001 / 1000;
+        var pace = new FramePace(0);
+        for (ulong picture = 0; picture < 60 * 60; picture++)
+            Assert.True(pace.Begin(Math.Max(picture * shown, pace.Next)), $"picture {picture} is left out");
+    }
+
+    [Fact]
     public void After_a_long_stop_the_game_goes_on_from_there()
     {
         var pace = new FramePace(0);

@@ -33,6 +33,9 @@ struct FramePace(ulong start)
     const ulong LongStop = 15 * Step;
     const int MostHidden = 8;
 
+    /// <summary>Many displays show 59.94 pictures a second. The game would leave out a picture every 17 seconds if it did not yield to them a little.</summary>
+    const ulong MostYielded = Step / 500, ShareOfLateness = 64;
+
     int hidden;
 
     /// <summary>When the next frame is due.</summary>
@@ -47,7 +50,7 @@ struct FramePace(ulong start)
             Next = now;
             late = 0;
         }
-        Next += Step;
+        Next += Step + Math.Min(late / ShareOfLateness, MostYielded);
         if (late >= Step && hidden < MostHidden)
         {
             hidden++;

@@ -445,6 +445,34 @@ public sealed class SceneWordsTests
         Assert.Equal(1, Places(stage));
     }
 
+    /// <summary>It would go up and down with every stage direction.</summary>
+    [Fact]
+    public void The_view_stays_below_its_area_until_all_is_said()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                アルト walks down 3
+                「下。」
+                アルト walks left 1
+                「左。」
+            """);
+        var view = stage.App.scr_y;
+        stage.ReadUntil("下。");
+        stage.Game.Step(20);
+        var below = stage.App.scr_y;
+        Assert.True(below > view);
+        stage.Game.Press(Key.Enter);
+        stage.Game.StepUntil(() =>
+        {
+            Assert.Equal(below, stage.App.scr_y);
+            return stage.Game.Text.Contains("左。");
+        });
+        stage.ReadOn();
+        stage.Game.Step(30);
+        Assert.Equal(view, stage.App.scr_y);
+    }
+
     static int Places(StoryStage stage)
     {
         var places = new HashSet<(float, float)>();

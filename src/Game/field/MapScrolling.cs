@@ -49,7 +49,7 @@ public partial class gameSystem
         {
             var stops = IsScrollStop(app);
             app.scr_now_x = LeadView(app.scr_now_x, app.view_x, app.scr_min_x, app.scr_max_x - app.scr_put_dot_size_x, stops);
-            app.scr_now_y = LeadView(app.scr_now_y, app.view_y, app.scr_min_y, app.scr_max_y - app.scr_put_dot_size_y, stops);
+            app.scr_now_y = LeadView(app.scr_now_y, app.view_y, app.scr_min_y, LowestOfView(app) - app.scr_put_dot_size_y, stops);
         }
         if (!IsViewMove())
             (app.scr_now_x, app.scr_now_y) = CentredIfNarrow(app, app.scr_now_x, app.scr_now_y, ssizex, ssizey);
@@ -63,6 +63,7 @@ public partial class gameSystem
 
     void FollowCharacter(GameLib app, int xpos, int ypos, int ssizex, int ssizey)
     {
+        MakeRoomForMessage(app);
         int x = 0, y = 0, leader = app.plyIdx;
         var crossed = (Crossed)GetPlayerScrollPointer(app, ref app.scr_now_x, ref app.scr_now_y, ref x, ref y, xpos, ypos, ssizex, ssizey, 1);
         if (crossed == Crossed.None)
@@ -88,16 +89,23 @@ public partial class gameSystem
     (int X, int Y) CentredIfNarrow(GameLib app, int x, int y, int ssizex, int ssizey)
         => (Centred(x, app.scr_min_x, app.scr_max_x, ssizex), Centred(y, app.scr_min_y, LowestOfView(app), ssizey));
 
+    /// <summary>How far the view may go below its area now.</summary>
+    int belowArea;
+
+    int LowestOfView(GameLib app) => app.scr_max_y + belowArea;
+
     /// <summary>
-    /// Where the view ends below. While somebody speaks it goes as far below the message as it must for the leader, and who stands
-    /// before him, to be seen above it.
+    /// While somebody speaks the view goes as far below the message as it must for the leader, and who stands before him, to be seen above
+    /// it. There it stays until all is said: between the pages it would go up and down.
     /// </summary>
-    int LowestOfView(GameLib app)
+    void MakeRoomForMessage(GameLib app)
     {
-        if ((app.cptDrw & Cpt.Message) == 0 || !m_IsEnableMessageWindow || IsBoxShown(app) || app.scr_loop_flg != 0)
-            return app.scr_max_y;
+        var isOpen = (app.cptDrw & Cpt.Message) != 0 && m_IsEnableMessageWindow && !IsBoxShown(app);
         var hidden = app.gchr_y[app.plyIdx] + 2 * GameLib.CellSize - (app.scr_max_y - Scroll.Message);
-        return app.scr_max_y + Math.Clamp(hidden, 0, Scroll.BelowMessage);
+        var jumps = app.next_sroll_init != 0 || app.scr_x == Scroll.NotPlaced || app.scr_hensu[Hensu.ViewLast] != 0;
+        var goal = app.scr_loop_flg != 0 ? 0 : isOpen ? Math.Clamp(hidden, 0, Scroll.BelowMessage)
+            : !jumps && (Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0) ? belowArea : 0;
+        belowArea = jumps ? goal : belowArea + Math.Clamp(goal - belowArea, -StepUnit, StepUnit);
     }
 
     static int Centred(int now, int least, int most, int size)

@@ -67,7 +67,11 @@ public class FieldCornerTests
         stage.Game.Press(Key.Up, 10);
         Assert.Equal(column * Cell, stage.LeaderX); // who only turns to a wall stays where he is
         stage.Game.Hold(Key.Up);
-        stage.Game.Step(60);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            stage.Game.Step();
+            Assert.False(passes && frame > 2 && stage.Core.IsIdling(stage.App, 0)); // nobody stands for a moment where he turns
+        }
         Assert.Equal(passes, stage.LeaderY < 3 * Cell);
         Assert.Equal(passes, stage.LeaderX != column * Cell);
     }

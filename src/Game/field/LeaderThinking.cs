@@ -35,6 +35,7 @@ public partial class gameSystem
 
     int WalkToCell(GameLib app, int num)
     {
+        const sbyte StillWalks = 4;
         if (IsLedByTaps(app) && app.ply_next_pos_key != 0)
         {
             if (Math.Abs(app.ply_next_pos_x - app.gchr_x[num]) < app.gchr_spd[num])
@@ -42,6 +43,8 @@ public partial class gameSystem
             if (Math.Abs(app.ply_next_pos_y - app.gchr_y[num]) < app.gchr_spd[num])
                 app.ply_next_pos_key &= ~(Keys.Up | Keys.Down);
         }
+        if (!StandsStill(app, num)) // also in the picture in which a long slide round a corner ends
+            app.mini_map_wait = Math.Max(app.mini_map_wait, StillWalks);
         var answer = gctrl_gchr_move_add_sub(app, num, 1, move_chr_chk(app, num, 0, 0));
         app.gchr_stp_cnt[num] = 0;
         StepShiver(app, num);

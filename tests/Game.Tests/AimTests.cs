@@ -56,6 +56,21 @@ public sealed class AimTests
         stage.StepUntil(() => stage.Phase == BtlPha.Items);
     }
 
+    /// <summary>Commands lie on the way to the enemies.</summary>
+    [Fact]
+    public void A_command_that_the_mouse_has_only_passed_is_not_given()
+    {
+        using var stage = Begin(2);
+        var guard = ViewBase.GetScreenRect(stage.Game.Find("防御").Rect, isReverseY: true).Center;
+        foreach (var (x, y) in ((float, float)[])[(guard.X, guard.Y), (stage.App.btl_chr_down_x[Enemy], stage.App.btl_chr_down_y[Enemy] - 20)])
+        {
+            stage.Game.MoveMouse(x, y);
+            stage.Step(3);
+        }
+        stage.Game.Press(Key.Enter);
+        stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy, 10);
+    }
+
     [Fact]
     public void Who_is_under_the_mouse_is_named_and_one_click_on_him_strikes()
     {

@@ -171,13 +171,18 @@ namespace RoREZ
         /// <summary>The button under the mouse; -1 for none.</summary>
         int lit = -1;
 
-        /// <summary>The mouse takes the cursor along, also while no key has brought it yet.</summary>
+        /// <summary>
+        /// The mouse takes the cursor along, also while no key has brought it yet. Then nobody sees it, and a mouse that has only passed by leaves it
+        /// on the attack, where it was.
+        /// </summary>
         public void FollowMouse()
         {
             var before = lit;
             lit = Array.FindIndex(buttons, static button => button.RectTransform.IsLit);
             if (lit >= 0 && lit != before)
                 Bridge.Battle.MoveCommandCursor(lit);
+            else if (lit < 0 && before >= 0 && cursor < 0 && Runtime.Current.Input.IsMouseLeading)
+                Bridge.Battle.MoveCommandCursor(BtlButton.Attack);
         }
 
         public static string CaptionOfSpeed(int speed) => speeds[Math.Clamp(speed, 0, speeds.Length - 1)];

@@ -63,15 +63,22 @@ public sealed class MessageChoiceTests : IDisposable
         Assert.Equal(1, Chosen());
     }
 
-    [Fact]
-    public void Enter_gives_the_answer_that_the_mouse_has_come_to()
+    [Theory]
+    [InlineData(true, false, 1)]
+    [InlineData(false, false, 1)]
+    [InlineData(false, true, 0)] // nothing is lit
+    public void Enter_gives_the_answer_that_the_mouse_has_come_to(bool hasUsedKeys, bool leaves, int answer)
     {
         Open(Options + "\\U|");
-        stage.Game.Press(Key.Up);
+        if (hasUsedKeys)
+            stage.Game.Press(Key.Up);
         stage.Game.MoveMouse(500, 180 + 80 + 20);
         stage.Step(2);
+        if (leaves)
+            stage.Game.MoveMouse(1100, 40);
+        stage.Step(2);
         stage.Game.Press(Key.Enter);
-        Assert.Equal(1, Chosen());
+        Assert.Equal(answer, Chosen());
     }
 
     [Fact]

@@ -50,6 +50,21 @@ public sealed class PlacesTests : IDisposable
         Assert.Equal("people_01_2", game.Core.tex_tbl[ImageSlot.MorePeople]?.Name);
     }
 
+    [Fact]
+    public void The_name_of_a_town_shines_on_the_first_visit()
+    {
+        Assert.Equal("shines, plain, plain, shines", string.Join(", ", new[] { "katze", "zomer-mine:old-cart", "katze", "seehund" }.Select(NameAt)));
+
+        string NameAt(string place)
+        {
+            const int AboveBand = 93;
+            game.GoTo(place);
+            game.StepUntil(() => App.map_name_cnt == 100);
+            return Enumerable.Range(1, 11).Select(game.Layer).Any(static layer => Enumerable.Range(0, layer.Requests.Length)
+                .Any(request => layer.CornersOf(request)[0].Position.Y == AboveBand)) ? "shines" : "plain";
+        }
+    }
+
     /// <summary>One knows from afar where one can rest.</summary>
     [Fact]
     public void Where_one_can_rest_stands_the_old_lamp_and_nowhere_else()

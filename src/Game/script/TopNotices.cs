@@ -16,6 +16,12 @@ file static class Notice
 /// <summary>Notices at the top of the picture, and the name of a place that the party comes to.</summary>
 public partial class gameSystem
 {
+    public partial class GameLib
+    {
+        /// <summary>The name that is shown is that of a town where the party has never been.</summary>
+        public bool isNewTown;
+    }
+
     public void top_msg_draw(GameLib app)
     {
         const int OfMapName = 96;
@@ -189,11 +195,16 @@ public partial class gameSystem
         if (app.map_name_pha == Starts)
         {
             app.mini_map_alpha = 0;
+            app.isNewTown = false;
             if (string.IsNullOrEmpty(app.map_draw_req_name))
             {
-                app.map_draw_req_name = GetPlaceName(app, app.scr_hensu[Hensu.MapName], app.scr_hensu[Hensu.MapArea]);
-                if ((uint)(Hensu.AreasVisited + app.scr_hensu[Hensu.MapName]) < GameLib.VariableCount)
-                    app.scr_hensu[Hensu.AreasVisited + app.scr_hensu[Hensu.MapName]] = 1;
+                int map = app.scr_hensu[Hensu.MapName];
+                app.map_draw_req_name = GetPlaceName(app, map, app.scr_hensu[Hensu.MapArea]);
+                if ((uint)(Hensu.AreasVisited + map) < GameLib.VariableCount)
+                {
+                    app.isNewTown = app.scr_hensu[Hensu.AreasVisited + map] == 0 && GetMapNameEffectID(app, map, 0) != -1;
+                    app.scr_hensu[Hensu.AreasVisited + map] = 1;
+                }
             }
             (app.map_name_pha, app.map_name_cnt, app.map_name_cnt_ofs) = (Shows, Frames + app.map_name_cnt_ofs, 0);
         }
@@ -210,15 +221,22 @@ public partial class gameSystem
         MapNameReset(app);
     }
 
-    /// <summary>On a band that runs out to both sides.</summary>
+    /// <summary>On a band that runs out to both sides. Around a new town's name golden light runs out with it.</summary>
     void DrawPlaceName(GameLib app, int alpha)
     {
-        const int Y = 96, Height = 56, Half = 300;
+        const int Y = 96, Height = 56, Half = 300, Gold = 0xFFD75A, Edge = 3;
         if (string.IsNullOrEmpty(app.map_draw_req_name) || alpha <= 0)
             return;
         var dark = alpha * 60 / 100;
         fillRectGradationRGB(VirtualScreen.MiddleX - Half, Y, Half, Height, Rgb.Black, Rgb.Black, 0, dark, 1);
         fillRectGradationRGB(VirtualScreen.MiddleX, Y, Half, Height, Rgb.Black, Rgb.Black, dark, 0, 1);
+        if (app.isNewTown)
+            foreach (var y in (ReadOnlySpan<int>)[Y - Edge, Y + Height])
+            {
+                var reach = Half * alpha / 100;
+                fillRectGradationRGB(VirtualScreen.MiddleX - reach, y, reach, Edge, Gold, Gold, 0, alpha, 1);
+                fillRectGradationRGB(VirtualScreen.MiddleX, y, reach, Edge, Gold, Gold, alpha, 0, 1);
+            }
         setFont(0, 30);
         __setColor(app, Rgb.White);
         (app.huti_col, app.huti_alpha) = (Rgb.Black, alpha * 255 / 100);

@@ -192,6 +192,29 @@ public class SkillEffectTests
         Assert.Equal(effect != 197, (app.btl_chr_flg[0] & BtlFlg.ReflectsJin) != 0); // one protection ends the other
     }
 
+    /// <summary>Skills that take away what strengthens the target tell of it only when there was something.</summary>
+    [Theory]
+    [InlineData(130, false)]
+    [InlineData(374, false)]
+    [InlineData(398, true)]
+    [InlineData(419, false)]
+    [InlineData(419, true)]
+    public void What_was_taken_away_is_told(int effect, bool isBoon)
+    {
+        using var fight = new Fight(Front, effect);
+        var app = fight.App;
+        fight.Core.BtlUseSkillKoukaExection(app, Enemy, 0, 0);
+        Assert.Equal("", app.btl_msg_log_tbl + app.btl_msg_log_tbl2);
+
+        if (isBoon)
+            app.btl_chr_flg3[Enemy] = BtlFlg3.Regenerates;
+        else
+            (app.btl_chr_stat[Enemy], app.btl_chr_add_str[Enemy]) = (BtlStat.AttackUp, 10);
+        fight.Core.BtlUseSkillKoukaExection(app, Enemy, 0, 0);
+        Assert.Contains("解除", app.btl_msg_log_tbl + app.btl_msg_log_tbl2);
+        Assert.Equal((0, 0, 0), (app.btl_chr_flg3[Enemy], app.btl_chr_stat[Enemy], app.btl_chr_add_str[Enemy]));
+    }
+
     /// <summary>Passive skill 54 doubles a member's own agility. It stops once, however often it is stopped.</summary>
     [Fact]
     public void Passive_skills_can_be_stopped()

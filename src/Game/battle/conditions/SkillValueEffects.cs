@@ -133,8 +133,13 @@ public partial class gameSystem
 
     void EndAllBoons(GameLib app, ref EffectAtWork work)
     {
+        var before = BoonsOf(app, work.Target);
         BtlDeleteBuff(app, work.Target);
         BtlStatUpDelete(app, work.User, work.Target);
-        BtlMessageReq2(app, "強化効果とステータスアップ効果をすべて解除した", MessageFrames.Usual);
+        if (BoonsOf(app, work.Target) != before) // what gear gives stays
+            BtlMessageReq2(app, "強化効果とステータスアップ効果をすべて解除した", MessageFrames.Usual);
     }
+
+    static (int, int, int, int) BoonsOf(GameLib app, int fighter) => (app.btl_chr_flg[fighter] & BtlFlg.Enhancements,
+        app.btl_chr_flg2[fighter] & BtlFlg2.Enhancements, app.btl_chr_flg3[fighter] & BtlFlg3.Enhancements, app.btl_chr_stat[fighter] & BtlStat.AnyUp);
 }

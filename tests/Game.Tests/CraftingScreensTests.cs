@@ -322,6 +322,36 @@ public class CraftingScreensTests
         Assert.Equal(0, new Hatake().GetLockSeconds());
     }
 
+    /// <summary>The warning lay over the list, and the third one closed both.</summary>
+    [Fact]
+    public void Who_has_turned_the_clock_reads_what_has_thawed_before_the_room_shuts()
+    {
+        const int Warned = 2;
+        using var game = new GameDriver();
+        game.GoToTitle();
+        RoREZ.Examples.ExampleParty.Fill(game.Core);
+        Chart.SetAllShown(game.App);
+        new Hatake().HatakeDataInit();
+        game.App.sys_save[SysByte.ClockChanges] = game.App.sys_save[SysByte.ClockChangesSeen] = Warned;
+        var honest = game.Runtime.Clock.Now;
+        game.Runtime.Clock.Now = () => honest().AddHours(-2);
+        game.Core.SetPlotStart(game.App, 0, game.Core.getUtcTime().AddHours(-2));
+        game.App.gamPha = Pha.ScreenPreview;
+        game.Step();
+        Bridge.Instance.RoREZBegin(EPrefab.Menu06_Hatake, 0, 1);
+        game.StepUntil("解凍する", 60);
+        game.Step(40);
+        game.Press(Key.Enter);
+        game.StepUntil("入手したアイテム", 600);
+        game.Step(60);
+        Assert.DoesNotContain("端末時間の操作", game.Text);
+        game.Press(Key.X);
+        game.StepUntil("３０分経過するまでロックします。", 60);
+        game.Step(40);
+        game.Press(Key.Enter);
+        game.StepUntil(() => !Bridge.Instance.IsActive, 120);
+    }
+
     [Fact]
     public void Who_chooses_another_cook_by_the_shoulders_cooks_no_more_than_before()
     {

@@ -128,7 +128,7 @@ public sealed class Menu06_Hatake_View : ScreenView
     /// <summary>An effect ends before what it was for happens.</summary>
     public override void Run()
     {
-        if (!MenuEffectCtrl.IsPlaying)
+        if (IsFree)
             WarnOfClock();
         else if (MenuEffectCtrl.IsEffectEnd)
         {

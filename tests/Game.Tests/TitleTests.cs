@@ -60,6 +60,26 @@ public class TitleTests
     }
 
     [Fact]
+    public void The_backdrop_stays_while_a_page_of_the_help_closes()
+    {
+        using var game = OpenTitle();
+        game.Click(738, 530);
+        game.StepUntil("基本操作", 60);
+        game.Step(40);
+        game.Press(Key.Enter);
+        game.StepUntil("マップ移動", 60);
+        game.Step(40);
+        game.Hold(Key.X);
+        game.Step();
+        game.Release(Key.X);
+        game.StepUntil(() =>
+        {
+            Assert.True(game.App.menuBackDrawFlg);
+            return game.Text.Contains("基本操作");
+        }, 60);
+    }
+
+    [Fact]
     public void A_new_game_begins_behind_its_options()
     {
         using var game = OpenTitle();

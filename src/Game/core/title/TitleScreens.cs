@@ -97,10 +97,7 @@ public partial class gameSystem
     /// <summary>Back closes the page that is read, then the help.</summary>
     void RunTitleHelp(GameLib app)
     {
-        var isBack = Bridge.Instance.IsActive && IsBackReleased(app);
-        if (isBack && SendBack(EPrefab.HelpInfo))
-            return;
-        if (!Bridge.Instance.IsActive || (isBack && SendBack(EPrefab.HelpBase)))
+        if (!Bridge.Instance.IsActive || (IsBackReleased(app) && !SendBack(EPrefab.HelpInfo) && SendBack(EPrefab.HelpBase)))
         {
             app.gamPha = Pha.HelpClose;
             CloseTitleHelp(app);

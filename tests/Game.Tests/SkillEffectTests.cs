@@ -262,6 +262,20 @@ public class SkillEffectTests
         Assert.InRange(-app.btl_chr_drain_damage[Enemy], least, app.atk_critical_flg ? most * (100 + CriticalHit.MoreDamage) / 100 + 1 : most);
     }
 
+    /// <summary>The result speaks of it once more.</summary>
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(0, 0)]
+    public void That_GP_were_eaten_is_told_to_who_had_some(int gp, int told)
+    {
+        const int Drains = 24, Gp = 6;
+        using var fight = new Fight(Front, Drains, Gp);
+        fight.App.btl_chr_sp[0] = fight.App.btl_chr_sp_write[0] = gp;
+        Prepare(fight, Enemy, 0, BtlCommand.Magic);
+        fight.Core.BtlActionSkill(fight.App);
+        Assert.Equal(told, fight.App.losses.Count);
+    }
+
     /// <summary>Only special skills are missed in darkness, two of five times.</summary>
     [Theory]
     [InlineData(BtlCommand.SpSkill, 84, 340, 460)]

@@ -126,7 +126,7 @@ public partial class gameSystem
         var applied = BtlDamageReqCtrl_O(app, target, -damage, wait, kind);
         if (applied != 0)
             BtlComboNumAdd(app, actor);
-        if (applied < 0 && kind == DamKind.GpChange && IsBtlPlayer(app, target))
+        if (applied < 0 && kind == DamKind.GpChange && IsBtlPlayer(app, target) && app.btl_chr_sp[target] > 0)
             TellLoss(app, "ＧＰを食べられた！", "食べられたＧＰは、もどらない");
         app.isBtlDamageReq = true;
         if (BtlPassiveKoukaExection(app, actor, PassiveEffect.DrainsDamage))

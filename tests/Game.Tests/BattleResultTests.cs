@@ -33,9 +33,10 @@ public class BattleResultTests
 
     static BattleStage Win(int members, bool isHasty, int choice = BtlChoice.Attack)
     {
+        const int Fighters = 3;
         var stage = new BattleStage(members);
         stage.Core.battleScreens = new Reader(isHasty, choice);
-        stage.Begin([.. Enumerable.Repeat(new FighterValues(Agility: 90), members)], [new(Hp: 1, Agility: 5)]);
+        stage.Begin([.. Enumerable.Repeat(new FighterValues(Agility: 90), Math.Min(members, Fighters))], [new(Hp: 1, Agility: 5)]);
         stage.StepUntil(() => stage.Phase == BtlPha.Victory);
         return stage;
     }
@@ -100,6 +101,28 @@ public class BattleResultTests
         Assert.Equal(before.Select(static missing => missing - 100), Experience());
 
         int[] Experience() => [.. Enumerable.Range(0, Hensu.PartySlots).Select(chr => gameSystem.sint_get(stage.App, stage.Vars, Hensu.Experience + 2 * chr))];
+    }
+
+    /// <summary>The fourth one has left the party, the fifth one only watches.</summary>
+    [Theory]
+    [InlineData(false, 3)]
+    [InlineData(true, 4)]
+    [InlineData(true, 3, 4)]
+    public void New_levels_of_those_who_are_there_are_heard(bool isHeard, params int[] risers)
+    {
+        const int Away = 3;
+        using var stage = Win(5, isHasty: false);
+        var (app, device) = (stage.App, (SilentAudioDevice)stage.Game.Runtime.Backend.Audio);
+        foreach (var order in (short[][])[app.HenPlayer_back, app.HenTairetu_back])
+            ((short[])[.. order.Where(static chr => chr != Away), -1]).CopyTo(order, 0);
+        stage.StepUntil(() => stage.Phase == BtlPha.Result);
+        stage.Step(60);
+        foreach (var chr in risers)
+            app.lvup_cnt[0][chr] = 1;
+        (app.btl_get_exp, app.btl_get_exp_bonus, app.selPha) = (0, 0, ResultStep.NewLevels);
+        var before = device.Voices.ToHashSet();
+        stage.Step(5);
+        Assert.Equal(isHeard, device.Voices.Any(voice => !before.Contains(voice)));
     }
 
     [Theory]

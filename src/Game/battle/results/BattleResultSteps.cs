@@ -148,17 +148,19 @@ public partial class gameSystem
             }
             if (app.lvup_cnt[0][chr] > 0)
             {
+                var isThere = GetCharaIdx(app, chr, true) != -1;
                 if (GetCharaIdx(app, chr) is var fighter and not -1)
                 {
                     efe_pos_set(app, fighter, 0);
                     effect_request2(app, Light, fighter + 1, 0, isFirst ? 1 : 0, 0, app.efe_pos.X, app.efe_pos.Y, app.efe_pos.Z);
                 }
-                else if (GetCharaIdx(app, chr, true) != -1 && isFirst)
+                else if (isThere && isFirst)
                     snd_req_sub(app, Se.LevelUp, AudioTable.CH_SE); // the light has a sound of its own
-                isFirst = isDone = false;
+                isFirst &= !isThere;
+                isDone = false;
                 for (; app.lvup_cnt[0][chr] > 0; app.lvup_cnt[0][chr]--)
                     ResultLvUp(app, chr);
-                app.lvup_wait[chr] = (sbyte)(GetCharaIdx(app, chr, true) != -1 ? Frames : 0);
+                app.lvup_wait[chr] = (sbyte)(isThere ? Frames : 0);
             }
             for (var element = 0; element < app.role_lvup_cnt[chr].Length; element++)
                 for (; app.role_lvup_cnt[chr][element] > 0; app.role_lvup_cnt[chr][element]--)

@@ -129,6 +129,26 @@ public class MenuFrameTests
         Assert.True(IsOnTop);
     }
 
+    /// <summary>Not for a single frame: two cursors would flicker.</summary>
+    [Theory]
+    [InlineData(6)] // saving and loading
+    [InlineData(7)] // help, options, enemies, records
+    public void While_keys_run_through_tabs_nothing_else_has_the_cursor(int entry)
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var player = new MenuHands(stage.Game, Hand.Keys);
+        player.OpenMenu();
+        while (!Top.MainTabs[entry].IsSelected)
+            player.Do("down");
+        player.Do("decide");
+        stage.Game.Hold(Key.Down);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            stage.Game.Step();
+            Assert.Empty(FightPicture.Parts(Driver.GetView(Bridge.Instance.ContainPrefab(EPrefab.MenuSystemTab) - 1)!.Object, "CursorSA"));
+        }
+    }
+
     [Fact]
     public void The_cursor_returns_from_the_party_to_the_entry_that_it_left()
     {

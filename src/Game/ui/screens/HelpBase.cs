@@ -49,12 +49,13 @@ namespace RoREZ
                 Mark();
             });
             InputFocus.Instance!.FocusSet(topics[m_Selected]);
+            Mark();
         }
 
         /// <summary>Only keys and pad need a cursor; it may be on the tabs.</summary>
         public void Mark()
         {
-            var isShown = Driver.KeyInputFlag && !InputFocus.Instance!.GetIsTabMode(Layer);
+            var isShown = Driver.KeyInputFlag && !IsCursorOnTabs;
             foreach (var topic in topics)
                 topic.SetCursor(isShown && topic.Id == m_Selected);
         }

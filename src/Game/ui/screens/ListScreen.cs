@@ -22,7 +22,7 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
     protected ListScreenView()
     {
         (select, fill) = (Selected, Fill);
-        mark = row => row.SetSelected(row.Id == m_Selected && !IsOnTabs);
+        mark = row => row.SetSelected(row.Id == m_Selected && !IsCursorOnTabs);
         animate = static row => row.Cursor?.Run(Driver.FrameCount);
     }
 
@@ -38,10 +38,6 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
 
     /// <summary>The first entry in view.</summary>
     public int Top => Math.Clamp(m_UiScrollListV.SnapScroll.Index, 0, Math.Max(0, ItemMax - m_UiScrollListV.ItemInView));
-
-    /// <summary>The cursor of the keys is on the tabs, so no row shows it.</summary>
-    bool IsOnTabs => Driver.KeyInputFlag
-        && (isCtrlSetupEnd ? InputFocus.Instance!.GetIsTabMode(Layer) : Bridge.Instance.GetLayerTabMax(Layer + 1) > 1);
 
     /// <summary>Finds the list and lets keys and pad reach it. Then fill it with <see cref="ShowList"/>.</summary>
     /// <param name="row">The row's template inside the list.</param>
@@ -145,7 +141,7 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
     /// <summary>The cursor of the keys has gone to the tabs or come from there. In the list it always stands on an entry.</summary>
     void MoveCursor()
     {
-        if (m_Selected < 0 && ItemMax > 0 && !IsOnTabs)
+        if (m_Selected < 0 && ItemMax > 0 && !IsCursorOnTabs)
         {
             m_Selected = Top;
             ShowSelected();
@@ -158,7 +154,7 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
         m_UiScrollListV.Run();
         m_UiScrollListV.InvokeCreatedObjects(animate);
         TakeWheel();
-        m_UiScrollListV.FollowView(IsOnTabs);
+        m_UiScrollListV.FollowView(IsCursorOnTabs);
     }
 
     /// <summary>Also over its tabs, and wherever else nothing scrolls, the wheel means the list.</summary>

@@ -60,9 +60,6 @@ public sealed class Menu_save_load_View : ScreenView
     /// <summary>The player comes here for the first time before buying something.</summary>
     public bool IsFirstShop { get; private set; }
 
-    /// <summary>The cursor of the keys is on the tabs.</summary>
-    bool IsOnTabs => Driver.KeyInputFlag && InputFocus.Instance!.GetIsTabMode(Layer);
-
     protected override void Initialize(UiMapper map)
     {
         mode = Bridge.Instance.GetPhase(Layer) switch { OpensForLoad => Mode.Load, OpensForShop => Mode.Shop, _ => Mode.Save };
@@ -88,7 +85,7 @@ public sealed class Menu_save_load_View : ScreenView
             slot.SetId(i);
             slot.SetOnClickAction(Click);
             slot.Show(i, slots[i]);
-            slot.SetSelected(i == Selected && !IsOnTabs);
+            slot.SetSelected(i == Selected && !IsCursorOnTabs);
         });
         InputFocus.SetFocusAdd(Layer, List, List.ScrollRect.Object, () => Click(Selected), isScrollV: true);
         InputFocus.Instance!.FocusSet(List);
@@ -116,7 +113,7 @@ public sealed class Menu_save_load_View : ScreenView
     // The chosen slot
 
     /// <summary>Marks the selected row, unless the cursor of the keys is on the tabs.</summary>
-    public void MarkRows() => List.InvokeCreatedObjects<SavElements>(row => row.SetSelected(row.Id == Selected && !IsOnTabs));
+    public void MarkRows() => List.InvokeCreatedObjects<SavElements>(row => row.SetSelected(row.Id == Selected && !IsCursorOnTabs));
 
     void Select(int index)
     {

@@ -22,7 +22,7 @@ public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow,
     protected SettingListView()
     {
         (click, step, showValue) = (Click, StepByHand, ShowValue);
-        mark = row => row.Mark(row.Id == Selected && !IsOnTabs, (IsChanging || !Driver.KeyInputFlag) && HasSteps(row.Id));
+        mark = row => row.Mark(row.Id == Selected && !IsCursorOnTabs, (IsChanging || !Driver.KeyInputFlag) && HasSteps(row.Id));
         animate = static row => row.Run();
     }
 
@@ -32,8 +32,6 @@ public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow,
 
     /// <summary>With keys: left and right change the value, and nothing else moves.</summary>
     public bool IsChanging { get; private set; }
-
-    bool IsOnTabs => Driver.KeyInputFlag && InputFocus.Instance!.GetIsTabMode(Layer);
 
     /// <param name="selected">The row to begin with, or the next one that is no heading.</param>
     protected void FindList(UiMapper map, int count, int selected = 0, int top = 0)
@@ -167,7 +165,7 @@ public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow,
         List.InvokeCreatedObjects(animate);
         if (Driver.isKeyInputFlagChange)
             SetChanging(false);
-        List.FollowView(IsOnTabs);
+        List.FollowView(IsCursorOnTabs);
     }
 
     public override void DestroyBegin() => List.DestroyList();

@@ -137,6 +137,24 @@ public sealed class FightScreensTests
         static bool IsStripShown() => Bridge.Instance.GetView(3)!.Object.FindDeep("btl_header_layout")!.Active;
     }
 
+    [Fact]
+    public void Until_the_fight_is_seen_again_the_formations_are()
+    {
+        var (stage, _) = Begin(Hand.Keys);
+        using var _ = stage;
+        var app = stage.App;
+        (app.ret_btl_pha[0], app.ret_btl_pha_idx, app.btl_pha) = (BtlPha.Command, 1, BtlPha.Formation);
+        stage.Core.battleScreens.OpenFormations(app);
+        stage.Step(10);
+        stage.Game.Hold(Valtena.Engine.Key.Enter);
+        stage.StepUntil(() =>
+        {
+            Assert.True(!app.menuBackDrawFlg || Bridge.Instance.IsContainPrefab(EPrefab.Menu_Jinkei) || Driver.Instance!.NotFlipCount > 0, "only the backdrop is seen");
+            return !app.menuBackDrawFlg;
+        }, 10);
+        Assert.Equal(BtlPha.Command, stage.Phase);
+    }
+
     /// <summary>What was used last is remembered. Of the bombs nothing is left, of the drinks there is another one.</summary>
     [Theory]
     [InlineData(16, -1)]

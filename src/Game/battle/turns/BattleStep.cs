@@ -226,7 +226,7 @@ public partial class gameSystem
     public void BtlJinkeiCtrl(GameLib app)
     {
         app.sftKeyChg = 2;
-        if ((app.joyOldOffTrg & (Keys.Back | Keys.Second)) == 0)
+        if ((app.joyOldOffTrg & (Keys.Back | Keys.Second)) == 0 || Driver.IsChanging) // one is chosen
             return;
         snd_req_sub(app, Se.Decide, AudioTable.CH_SE);
         LeaveFormations(app);

@@ -35,8 +35,9 @@ public sealed class Btl_Jinkei_View : FormationListView
 
     protected override void Decide()
     {
+        const int FramesHeld = 2;
         Bridge.Sound.PlaySeOK();
-        Bridge.Battle.BtlJinkeiEnd(Chosen);
+        Bridge.Instance.SetNotFlipWait(FramesHeld, () => Bridge.Battle.BtlJinkeiEnd(Chosen)); // the fight is drawn with its next step
     }
 }
 

@@ -145,6 +145,17 @@ public sealed class ShopScreensTests : IDisposable
     }
 
     [Fact]
+    public void The_goods_are_seen_until_the_field_is_there_again()
+    {
+        Open(Buys);
+        var isEmpty = false;
+        game.Runtime.AfterCameras += _ => isEmpty |= game.App.menuBackDrawFlg && !Bridge.Instance.IsRunning;
+        game.Hold(Key.X);
+        game.StepUntil(() => !game.App.menuBackDrawFlg, 20);
+        Assert.False(isEmpty); // there was more than the backdrop in each picture
+    }
+
+    [Fact]
     public void Who_wears_what_is_offered_sees_that_it_changes_nothing()
     {
         Open(Buys, 2, goods: Weapons);

@@ -1,4 +1,5 @@
 using RoREZ.Config;
+using Valtena.Engine;
 
 namespace RoREZ;
 
@@ -112,7 +113,19 @@ public abstract class ScreenController<TView> : ControllerBase where TView : Scr
         m_Phase = EPhase.Exit;
         Bridge.Sound.PlaySeCancel();
         Utility.Setting.InitPrefabTab();
-        Bridge.Instance.RoREZEnd();
+        EndScreens();
+    }
+
+    /// <summary>Ends all screens. The core sees it with its next step and shows the scene again; until then only the backdrop would be left.</summary>
+    protected void EndScreens()
+    {
+        StartTask(AfterPicture());
+
+        static IEnumerator<Wait> AfterPicture()
+        {
+            yield return Wait.EndOfFrame;
+            Bridge.Instance.RoREZEnd();
+        }
     }
 
     /// <summary>The way back from a screen of the system menu.</summary>

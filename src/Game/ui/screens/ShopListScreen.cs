@@ -395,7 +395,7 @@ public abstract class ShopListScreenController<TView, TRow, TButton> : ScreenCon
         Setting.InitPrefabTab();
         if (!isPremium)
         {
-            bridge.RoREZEnd(); // the core sees it and ends the shop
+            EndScreens();
             return;
         }
         bridge.RoREZEndLayer(Layer + 2);

@@ -174,6 +174,24 @@ public sealed class FightScreensTests
         Assert.True(InputFocus.Instance!.GetIsTabMode(1)); // whoever turns the page goes through the tabs
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void The_panels_of_the_result_begin_where_those_of_the_fight_stood(int members)
+    {
+        var (stage, player) = Begin(Hand.Keys, members, enemyHp: 1);
+        using var _ = stage;
+        var before = FirstPanel(EPrefab.Btl00_BASE);
+        player.Do("left up decide", "オート");
+        stage.StepUntil(() => stage.Phase == BtlPha.Victory);
+        stage.Game.Hold(Valtena.Engine.Key.Enter);
+        stage.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.Btl07_Result), 600);
+        Assert.Equal(before, FirstPanel(EPrefab.Btl07_Result), 2f);
+
+        static float FirstPanel(EPrefab screen)
+            => ViewBase.GetScreenRect(FightPicture.Parts(Driver.GetView(Bridge.Instance.ContainPrefab(screen))!.Object, "cha_waku")[0].Root.Get<UiRect>()!, isReverseY: true).X;
+    }
+
     /// <summary>They stand where they stand among the commands.</summary>
     [Theory]
     [InlineData(Hand.Keys)]

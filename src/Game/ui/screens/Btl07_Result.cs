@@ -273,11 +273,11 @@ namespace RoREZ
 
         const float Outside = 580;
 
-        /// <summary>The panels come from where they stood during the fight: in the middle.</summary>
+        /// <summary>The panels come from where they stood during the fight: a little beside the middle, as the back key is at the right.</summary>
         float FromFight()
         {
-            const float Step = 170, Gap = 8, Left = 28;
-            return (Bridge.ScreenWidth - (Bridge.game_system.leader_num_get(Bridge.app) * Step - Gap)) / 2 - Left;
+            const float Step = 170, Gap = 8, Left = 28, Beside = 52;
+            return (Bridge.ScreenWidth - (Bridge.game_system.leader_num_get(Bridge.app) * Step - Gap)) / 2 - Beside - Left;
         }
 
         void MakeSkillRows(UiMapper map)

@@ -81,6 +81,20 @@ public sealed class MessageTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_listened_stands_still()
+    {
+        stage.Say("あ\\E");
+        stage.Step(30);
+        stage.Game.Hold(Key.Enter);
+        for (var frame = 0; frame < 12; frame++)
+        {
+            stage.Step();
+            Assert.True(stage.Core.IsIdling(App, App.plyIdx), $"frame {frame}");
+        }
+        Assert.Equal((-1, MsgWait.Nothing), (App.scr_msg_idx, App.scr_msg_wait));
+    }
+
+    [Fact]
     public void Pages_of_commands_need_no_key()
     {
         stage.Say("%k(1,2)%\\K|%k(1,2)%\\k|あい\\E");

@@ -24,6 +24,27 @@ public class TalkSignTests
         game.StepUntil("積みなおしてくれた", 90);
     }
 
+    /// <summary>It is away behind the name of a place, which goes when somebody speaks.</summary>
+    [Fact]
+    public void The_small_map_does_not_flash_before_a_talk()
+    {
+        const int IsShown = 2;
+        using var game = new GameDriver();
+        game.GoTo("katze:innkeeper");
+        game.StepUntil(() => game.App.map_name_pha == IsShown);
+        game.Step(40);
+        game.Hold(Key.Enter);
+        for (var frame = 0; frame < 12; frame++)
+        {
+            game.Step();
+            Assert.False(IsSmallMapSeen(), $"frame {frame}");
+        }
+        Assert.NotEqual(-1, game.App.scr_msg_idx);
+
+        bool IsSmallMapSeen() => Enumerable.Range(1, 11).Select(game.Layer).Any(layer => Enumerable.Range(0, layer.Requests.Length).Any(i
+            => layer.Requests[i].Texture == game.Core.shared_data.all_img[ImageSlot.MiniMap] && layer.ColorOf(i).A > 0));
+    }
+
     /// <summary>A box beside the leader has the sign and opens, although he looks away from it. Whom he looks at comes first.</summary>
     [Theory]
     [InlineData(0, -60, Direction.Left, true)]

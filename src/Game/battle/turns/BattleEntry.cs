@@ -481,6 +481,8 @@ public partial class gameSystem
     /// <summary>The name of the map is not shown.</summary>
     public void MapNameReset(GameLib app)
     {
+        if (app.mini_map_alpha != 255)
+            app.mini_map_draw_time = 0; // the small map was away while the name was there: who speaks now would see it flash
         app.mini_map_alpha = 255;
         app.map_draw_req_name = "";
         app.map_name_cnt = 0;

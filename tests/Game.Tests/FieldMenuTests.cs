@@ -152,6 +152,21 @@ public class FieldMenuTests
         Assert.True(MenuHands.IsAwake(EPrefab.Menu00_TOP));
     }
 
+    [Fact]
+    public void The_back_key_leaves_with_the_menu_and_does_not_flash_up_again()
+    {
+        using var stage = OnMeadow();
+        new MenuHands(stage.Game, Hand.Keys).OpenMenu();
+        Assert.Contains("戻る", stage.Game.Text);
+        stage.Game.Hold(Key.V);
+        stage.Game.StepUntil(() => !stage.Game.Text.Contains("戻る"), 10);
+        for (var frame = 0; frame < 10; frame++)
+        {
+            stage.Game.Step();
+            Assert.DoesNotContain("戻る", stage.Game.Text);
+        }
+    }
+
     /// <summary>Back once too often does not open it again. Who holds the key wants to leave.</summary>
     [Theory]
     [InlineData(Key.V)]

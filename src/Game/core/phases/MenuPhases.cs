@@ -214,6 +214,7 @@ public partial class gameSystem
         app.menuActTime[0]--; // the elements have one step to make
         app.menuBackFadeTime = -MenuFade.Frames;
         app.menuActTimeForceEndCount = 0;
+        app.sftKeyChg = 0; // the elements' last step would show the key once more
         CelMoveCntSet(app);
     }
 

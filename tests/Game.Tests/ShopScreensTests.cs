@@ -166,6 +166,16 @@ public sealed class ShopScreensTests : IDisposable
         Assert.All(["ATK", "DEF", "INT", "MND", "SPD"], value => Assert.Equal("+0", FightPicture.Text(panel, value + "/TEXT2") + FightPicture.Text(panel, value + "/number_TEXT1")));
     }
 
+    /// <summary>There were zeros for a moment, also of those who cannot wear what is selected.</summary>
+    [Fact]
+    public void The_panels_of_the_party_compare_from_the_first_picture_on()
+    {
+        Open(Sells);
+        game.Hold(Key.E);
+        game.StepUntil("MND", 10);
+        Assert.Contains("装備できない", game.Text);
+    }
+
     [Theory]
     [InlineData(0)] // it is selected already
     [InlineData(1)]

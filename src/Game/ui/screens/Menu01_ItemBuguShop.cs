@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using RoREZ.Config;
 using RoREZ.Elements;
 using RoREZ.Menu01_ItemBuguShop;
 using static RoREZ.Info.Item;
@@ -62,6 +63,7 @@ namespace RoREZ
         {
             base.Setup();
             SelectItem(); // the panels were made after the list
+            (Driver.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu_Base)) as Menu_Base_View)?.Run(); // and are seen before their first step
         }
     }
 

@@ -165,6 +165,20 @@ public class MenuFrameTests
     }
 
     /// <summary>Entries, goal and members come from their sides, one member after the other, and all rest where the template has them.</summary>
+    /// <summary>From the first picture on.</summary>
+    [Fact]
+    public void What_the_party_has_spent_is_gone_when_the_menu_comes_back()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var game = stage.Game;
+        OpenMenu(game, Hand.Keys);
+        game.Press(Hand.Keys, "Right Enter"); // somebody's card
+        gameSystem.sint_set(game.App, game.Variables, Hensu.Gold, 4711);
+        game.Hold(Key.X);
+        game.StepUntil(() => IsOnTop, 10);
+        Assert.Contains("4711", game.Text);
+    }
+
     [Fact]
     public void Everything_slides_in_and_then_nothing_is_made_any_more()
     {

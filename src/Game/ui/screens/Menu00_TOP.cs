@@ -377,6 +377,7 @@ public sealed class Menu00_TOP_Controller : ControllerBase
         m_Phase = EPhase.Run;
         View.ShowMembers();
         View.ShowTabs();
+        View.ShowMoney();
     }
 
     public override void EndStart()

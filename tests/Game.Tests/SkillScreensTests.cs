@@ -86,6 +86,24 @@ public class SkillScreensTests
         Assert.Equal(1, ((Menu04_Status_00_View)Driver.GetView(1)!).selectTabNo);
     }
 
+    /// <summary>He has tabs of his own, and the arrow beside them went for a moment.</summary>
+    [Fact]
+    public void The_cursor_stays_on_the_tabs_when_another_member_comes()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var player = new MenuHands(stage.Game, Hand.Keys);
+        player.OpenStatus();
+        player.Do("right right right decide");
+        stage.Game.Hold(Key.E);
+        for (var frame = 0; frame < 10; frame++)
+        {
+            stage.Game.Step();
+            if (!Bridge.Instance.IsNotFlip) // a picture lies over everything
+                Assert.Single(FightPicture.Parts(Driver.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu_ComTab))!.Object, "CursorF"));
+        }
+        Assert.Equal(1, Screen<Menu02_skill_View>().SelectedCharId);
+    }
+
     /// <summary>Each key wants other skills on the list.</summary>
     [Theory]
     [InlineData(Key.Q, Key.E, 0)]

@@ -190,6 +190,7 @@ namespace RoREZ
             if (View.IsMenuEndBackBtn && View.Call != ECall.DropDetail)
                 Bridge.BackBtn.Init();
             isSetUp = true;
+            CommandRun(); // the list may have put the cursor of the keys here already: its arrow would go for a moment
             if (IsListThere)
                 return;
             Tab.SetTabNo(0);

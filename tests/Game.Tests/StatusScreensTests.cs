@@ -247,6 +247,21 @@ public class StatusScreensTests
         Assert.Equal(("アルト", "アルト"), (game.Core.get_chr_name(game.App, 0), Shown(EPrefab.Menu04_Status_00, "cha_odaimoku/TEXT1")));
     }
 
+    [Fact]
+    public void The_card_comes_back_with_the_new_name()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Keys));
+        player.OpenStatus();
+        OpenRename(game, Hand.Keys, player);
+        player.Do("decide");
+        Type(game, Hand.Keys, player);
+        player.Do("right");
+        game.Hold(Key.Enter);
+        game.StepUntil(static () => MenuHands.IsAwake(EPrefab.Menu04_Status_00), 10);
+        Assert.Equal("アルカ", Shown(EPrefab.Menu04_Status_00, "cha_odaimoku/TEXT1"));
+    }
+
     /// <summary>On the card a laugh is a piece laid over the bust, which must lie where the drawing has the face.</summary>
     [Fact]
     public void Everybody_laughs_with_the_face_in_its_place()

@@ -325,10 +325,15 @@ public sealed class Menu04_Status_00_Controller : ScreenController<Menu04_Status
 
     protected override void StepBusy()
     {
-        if (IsRenaming)
-            return;
-        m_View.EndRename();
-        m_Phase = EPhase.Run;
+        if (!IsRenaming)
+            m_Phase = EPhase.Run;
+    }
+
+    /// <summary>The name is the new one from the first picture on.</summary>
+    public override void WakeupEnd()
+    {
+        if (m_Phase == EPhase.Busy)
+            m_View.EndRename();
     }
 
     protected override void Back()

@@ -55,6 +55,31 @@ public sealed class SceneWordsTests
         Assert.Equal(((0, 60), (60, 60), (0, 120)), (stage.Leader, (app.gchr_x[Reina], app.gchr_y[Reina]), (app.gchr_x[Edo], app.gchr_y[Edo])));
     }
 
+    /// <summary>An old lamp makes the ground safe before it asks; somebody sets out while others speak on.</summary>
+    [Theory]
+    [InlineData("raw %c(SPOT_USE=1)%")]
+    [InlineData("農夫 walks left 1 meanwhile")]
+    public void What_takes_no_time_does_not_close_the_window(string between)
+    {
+        using var stage = new StoryStage($"""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                「ひとつ。」
+                {between}
+                「ふたつ。」
+            person 農夫 at well facing left, looks farmer
+                「みっつ。」
+            """);
+        stage.ReadUntil("ひとつ。");
+        stage.Game.StepUntil(() => stage.Core.AsksForNextPage(stage.App));
+        stage.Game.Hold(Key.Enter);
+        stage.Game.StepUntil(() =>
+        {
+            Assert.Matches("ひとつ。|ふたつ。", stage.Game.Text);
+            return stage.Game.Text.Contains("ふたつ。");
+        }, 30);
+    }
+
     /// <summary>Words for sounds hang one above the other, below where the picture ends, and are gone when there is something to choose.</summary>
     [Fact]
     public void No_word_over_somebody_covers_another_one_or_an_answer()

@@ -350,6 +350,8 @@ public partial class gameSystem
         mes_chr_make_chk(app);
         if (mode == 0 && !app.bup_not_clr && app.move_chr_cnt != 0)
             bup_set(app, 0, 3, -1, 0);
+        if (msg_show_flg > 0 && app.scr_msg_idx != -1 && app.efe_draw_flg == 0 && (mode != 0 || !IsMovePending(app)))
+            HoldPicture(app, 1); // the next page follows at once, and the window would blink
     }
 
     void StepGame(GameLib app)

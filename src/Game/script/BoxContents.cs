@@ -217,14 +217,15 @@ public partial class gameSystem
         ShowBoxScreen(app, item, kind: 0, isFull: false);
     }
 
-    /// <summary>The message goes on in its window.</summary>
-    static void EndFind(GameLib app)
+    /// <summary>The message goes on in its window. False when it stood there all the time.</summary>
+    static bool EndFind(GameLib app)
     {
         if (app.scr_tbox_msg_flg != BoxItem.Find)
-            return;
+            return false;
         app.scr_tbox_msg_flg = 0;
         Bridge.Instance.FadeSpeed = 1;
         Bridge.Instance.RoREZEnd(ETransition.FadeLayer);
+        return true;
     }
 
     public void TboxMsgModeSet(GameLib app, int itemIdx) => app.scr_hensu[Hensu.BoxMessage] = 0;

@@ -382,7 +382,7 @@ public partial class gameSystem
         }
         if (app.scr_msg_wait == MsgWait.Key)
             SMINC_ActiveReset();
-        EndFind(app);
+        var wasFind = EndFind(app);
         if (app.gamPha == Pha.Field)
             app.joy_wait = 3;
         else
@@ -390,6 +390,8 @@ public partial class gameSystem
         ForgetOnceMarks(app);
         var (mode, slowLetters) = (app.scr_msg_wait_mode, app.scr_msg_wait_cnt);
         scr_msg_clr(app);
+        if (wasFind)
+            ForgetPageBefore(app); // else the window would show it for a frame
         (app.old_scr_msg_wait, app.scr_msg_wait_mode, app.scr_msg_wait_cnt) = (1, mode, slowLetters);
         if (app.scr_msg_idx == -1 && !IsViewMove())
             CloseMessage(app);
@@ -457,8 +459,7 @@ public partial class gameSystem
         clearUpdateBustupPosition();
         scrViewX = scrViewY = ViewFollows;
         clearSelScrMsg(app);
-        Array.Clear(app.bk_scr_msg);
-        Array.Clear(app.bk_a_msg);
+        ForgetPageBefore(app);
         m_IsBupKeep = false;
         m_IsEnableMessageWindow = true;
         m_IsEnableScriptSkip = variables[Hensu.DoubleSpeed] != 0;
@@ -472,6 +473,12 @@ public partial class gameSystem
             variables[Hensu.DoubleSpeed] = (short)(m_IsEnableScriptSkip ? 1 : 0);
         else if (map_bgm_area_req_chk(app))
             map_bgm_req_set(app);
+    }
+
+    static void ForgetPageBefore(GameLib app)
+    {
+        Array.Clear(app.bk_scr_msg);
+        Array.Clear(app.bk_a_msg);
     }
 
     static void HideNamePlate(GameLib app)

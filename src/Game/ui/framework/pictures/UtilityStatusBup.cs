@@ -57,6 +57,9 @@ public sealed class UtilityStatusBup
 
     int m_bupReqWait, m_bupReqCharaID, m_bupReqTypeIdx;
 
+    /// <summary>What was loaded after "loading" was shown.</summary>
+    Texture? requested;
+
     /// <summary>What the screen shows of every character.</summary>
     public int BupImgTypeIdx { get; private set; }
 
@@ -76,6 +79,7 @@ public sealed class UtilityStatusBup
     public void SetBup(int charaID, int bupTypeIdx, int imageID = -1, bool isForce = false)
     {
         m_bupReqWait = 0;
+        requested = null;
         m_NowLoadingObj.Active = false;
         BupImgLoad(charaID, bupTypeIdx, imageID, isForce);
         SetBupSprite(charaID, bupTypeIdx);
@@ -147,11 +151,16 @@ public sealed class UtilityStatusBup
         m_NowLoadingObj.Active = true;
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Once a frame. "Loading" stays until the picture is seen.</summary>
     public void SetBupRequestCtrl()
     {
         if (m_bupReqWait > 0 && --m_bupReqWait == 0)
+        {
             SetBup(m_bupReqCharaID, m_bupReqTypeIdx);
+            requested = Runtime.Current.Resources.LoadTexture(m_loadImgName);
+            requested?.Prepare(stays: false);
+        }
+        m_NowLoadingObj.Active = m_bupReqWait > 0 || requested is { IsComing: true };
     }
 
     /// <summary>Once a frame: changes the face every nine seconds.</summary>

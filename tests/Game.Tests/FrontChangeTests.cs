@@ -111,6 +111,29 @@ public class FrontChangeTests
         }
     }
 
+    /// <summary>The leader turns in the air, past the counter beside him. A sign that went with his eyes would flicker.</summary>
+    [Fact]
+    public void Who_answers_keeps_the_sign_while_another_one_comes_to_the_front()
+    {
+        using var way = new StoryWay();
+        var (game, app) = (way.Game, way.App);
+        game.GoToTitle();
+        game.Core.BeginAt(app, game.Before("katze:innkeeper") with { Time = new(1, 60) });
+        game.StepUntil(() => app.gamPha == Pha.Field);
+        game.Step(60);
+        var (leader, signed) = (app.scr_hensu[Hensu.Leader], WithSign());
+        Assert.NotEmpty(signed);
+        game.Hold(Key.X);
+        for (var frame = 0; frame < 24; frame++)
+        {
+            game.Step();
+            Assert.Equal(signed, WithSign());
+        }
+        Assert.NotEqual(leader, app.scr_hensu[Hensu.Leader]);
+
+        int[] WithSign() => [.. Enumerable.Range(0, app.eveChrCnt).Where(num => game.Core.check_up_ptn(app, num) > 0)];
+    }
+
     /// <summary>スフィア leads, and at the gate of ハーゼ she comes forward like the others.</summary>
     [Fact]
     public void After_a_scene_nobody_hides_behind_who_is_in_front()

@@ -79,7 +79,8 @@ public partial class gameSystem
             if ((app.gchr_flg[i] & ChrFlg.Balloon) != 0 && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0)
                 DrawTalkSign(app, i, PlaceOf(app, i));
         }
-        answersAhead = -1;
+        if (app.top_chg_flg == 0)
+            answersAhead = -1;
     }
 
     /// <summary>Where somebody stands on the screen.</summary>

@@ -206,4 +206,29 @@ public class UiDialogsTests
         Screens.SetNotFlip(0);
         Assert.False(Screens.IsNotFlip);
     }
+
+    /// <summary>The back key and the ring of a click are in it: they would be seen twice.</summary>
+    [Fact]
+    public void Nothing_lies_above_the_picture_that_is_held()
+    {
+        using var stage = new UiDriverStage();
+        var core = Bridge.game_system;
+        core.g2d_init(core.screen_width, core.screen_height);
+        Screens.RoREZBegin(First, 0);
+        stage.Step(3);
+        stage.InFrame(static () => Screens.SetNotFlip(3));
+        var above = new List<bool>();
+        for (var i = 0; i < 3; i++)
+        {
+            stage.Step();
+            above.Add(core.gcamtblComp[Layer.SoftKeys]!.Enabled);
+        }
+        Assert.Equal([false, false, true], above);
+
+        Screens.SetNotFlip(7);
+        stage.Step(2);
+        Screens.RoREZEnd();
+        stage.Step(2);
+        Assert.True(core.gcamtblComp[Layer.SoftKeys]!.Enabled);
+    }
 }

@@ -129,6 +129,9 @@ public partial class gameSystem
     /// <summary>Only layer 1 is still drawn.</summary>
     public void g2d_camera_disable() => EnableCameras(2, false);
 
+    /// <summary>What lies above the screens, such as the back key and the ring of a click.</summary>
+    public void ShowAboveScreens(bool on) => EnableCameras(Layer.Effects, on);
+
     void EnableCameras(int first, bool on)
     {
         for (var layer = first; layer <= Layer.Last; layer++)

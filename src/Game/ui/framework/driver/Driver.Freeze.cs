@@ -36,6 +36,8 @@ public sealed partial class Driver
 
     public void EndNotFlip()
     {
+        if (m_NotFlipObj != null)
+            Glb.Wk.game_system?.ShowAboveScreens(true);
         m_NotFlipObj?.Destroy();
         m_NotFlipObj = null;
         m_NotFlipCount = 0;
@@ -86,9 +88,11 @@ public sealed partial class Driver
             ShowHeldFrame();
     }
 
+    /// <summary>The picture has everything in it. What lies above the screens would be seen twice.</summary>
     void ShowHeldFrame()
     {
         m_NotFlipObj = ShowPicture("Not_Flip", heldFrame ??= FramePicture.Create()).Object;
+        Glb.Wk.game_system?.ShowAboveScreens(false);
     }
 
     UiImage ShowPicture(string name, FramePicture picture)

@@ -142,15 +142,40 @@ public class CockpitTests
             ([(0, 0), (1, -1), (9, 120)], [0, 0x109], "2@0 mon3@120!"), // アルト is down, the enemy aimed at
         })
         {
-            strip.ResetObjEnabled();
-            foreach (var (fighter, place) in places)
-                strip.SetPostion(fighter, place);
-            strip.SetObjEnabled();
-            strip.Sort(order, timer: 23);
+            for (var frame = 0; frame < 60; frame++)
+                Place(strip, order, 23, places);
             Assert.Equal(shown, Shown());
         }
         strip.Sort([0, 0x109], timer: 24);
         Assert.Equal("2@0 mon3@120", Shown());
+    }
+
+    static void Place(UiActQueTbl strip, List<int> order, int timer, params ReadOnlySpan<(int Fighter, float Place)> places)
+    {
+        strip.ResetObjEnabled();
+        foreach (var (fighter, place) in places)
+            strip.SetPostion(fighter, place);
+        strip.SetObjEnabled();
+        strip.Sort(order, timer);
+    }
+
+    [Fact]
+    public void Faces_glide_past_each_other_when_one_overtakes_another()
+    {
+        using var stage = new UiSharedStage("""<include fragment="turn-strip"/>""");
+        var strip = new UiActQueTbl(stage.Page.GetMapper("activebar"));
+        strip.SetPlayer(0);
+        strip.SetPlayer(1);
+        float[] before = [];
+        for (var frame = 0; frame < 40; frame++)
+        {
+            Place(strip, [1, 0], 0, (0, 800 - 20 * frame), (1, 700 - 14 * frame));
+            float[] now = [.. strip.Root.Children.Skip(1).Where(static icon => icon.Active).OrderBy(static icon => icon.Name).Select(static icon => icon.Get<UiRect>()!.AnchoredPosition.X)];
+            foreach (var (last, face) in before.Zip(now))
+                Assert.InRange(MathF.Abs(face - last), 0, 35);
+            before = now;
+        }
+        Assert.True(before[0] < before[1]);
     }
 
     static int Rgb(Color color) => ((int)MathF.Round(color.R * 255) << 16) | ((int)MathF.Round(color.G * 255) << 8) | (int)MathF.Round(color.B * 255);

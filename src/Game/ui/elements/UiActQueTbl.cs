@@ -29,7 +29,11 @@ public sealed class UiActQueTbl : MappedObject
     readonly List<int> row = [];
 
     readonly int[] shownDolls = [-1, -1];
-    bool[] m_objEnabled = [];
+    bool[] m_objEnabled = [], wasInRow = [];
+
+    /// <summary>[place]: how far its face has made way for others.</summary>
+    float[] aside = [];
+
     float m_SlideStart;
     UiRect m_QueTransform = null!;
 
@@ -51,7 +55,7 @@ public sealed class UiActQueTbl : MappedObject
         MoveTo(QueStartY);
         for (var place = 0; place < FirstEnemyPlace + Enemies; place++)
             icons.Add(new UiQueIcon(Mapper.GetMapper(place < FirstEnemyPlace ? $"./{place + 1}" : $"./mon{place - FirstEnemyPlace + 1}")));
-        m_objEnabled = new bool[icons.Count];
+        (m_objEnabled, wasInRow, aside) = (new bool[icons.Count], new bool[icons.Count], new float[icons.Count]);
         m_SlideStart = icons[0].Rect.AnchoredPosition.X;
         SlideWidth = (int)(icons[1].Rect.AnchoredPosition.X - m_SlideStart);
     }
@@ -144,10 +148,16 @@ public sealed class UiActQueTbl : MappedObject
         ShowPointed();
     }
 
-    /// <summary>Those who act at nearly the same time stand side by side, each with a whole face as long as the strip has room for all.</summary>
+    /// <summary>
+    /// Those who act at nearly the same time stand side by side, each with a whole face as long as the strip has room for all. When one
+    /// overtakes another, their faces glide past each other.
+    /// </summary>
     void FanOut()
     {
-        const float Face = 56;
+        const float Face = 56, Soft = 0.25f;
+        Span<float> own = stackalloc float[icons.Count];
+        foreach (var place in row)
+            own[place] = X(place);
         var seen = Math.Min(Face, SlideWidth / (float)Math.Max(row.Count - 1, 1));
         for (var i = 1; i < row.Count; i++)
             Move(row[i], Math.Max(X(row[i]), X(row[i - 1]) + seen));
@@ -155,6 +165,14 @@ public sealed class UiActQueTbl : MappedObject
         var end = m_SlideStart + SlideWidth;
         for (var i = row.Count - 1; i >= 0 && X(row[i]) > end; i--, end -= seen)
             Move(row[i], end);
+        for (var place = 0; place < icons.Count; place++)
+        {
+            var wanted = row.Contains(place) ? X(place) - own[place] : 0;
+            aside[place] = wasInRow[place] ? aside[place] + (wanted - aside[place]) * Soft : wanted;
+            wasInRow[place] = row.Contains(place);
+            if (wasInRow[place])
+                Move(place, own[place] + aside[place]);
+        }
     }
 
     /// <summary>Marks whoever is to choose, after <see cref="Sort"/>.</summary>

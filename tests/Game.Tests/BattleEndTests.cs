@@ -182,6 +182,23 @@ public class BattleEndTests
         Assert.Equal(3, core.item_get(app, Jelly));
     }
 
+    [Fact]
+    public void Who_was_struck_down_does_not_stand_up_before_he_falls()
+    {
+        using var stage = new BattleStage(2);
+        stage.Begin([new(Hp: 50, Agility: 10), new(Agility: 10)], [new(Attack: 900, Agility: 90)]);
+        stage.Orders = static _ => new(BtlChoice.Guard);
+        stage.StepUntil(() => stage.App.btl_chr_hp_write[0] == 0 || stage.App.btl_chr_hp_write[1] == 0);
+        var fallen = stage.App.btl_chr_hp_write[0] == 0 ? 0 : 1;
+        var animator = (FigureAnimator)GSYS.obj_animator[stage.Core.GetCharaID(stage.App, fallen)]!;
+        for (var frame = 0; frame < 120; frame++)
+        {
+            Assert.Equal("death", animator.Motion);
+            stage.Step();
+        }
+        Assert.Equal(0, stage.Hp(fallen));
+    }
+
     /// <summary>Who falls leaves the order of turns, who comes back is in it again; and nobody falls twice.</summary>
     [Fact]
     public void The_fallen_leave_the_order_of_turns_and_come_back_into_it()

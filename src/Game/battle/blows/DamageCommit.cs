@@ -47,7 +47,7 @@ public partial class gameSystem
 
     void CommitHp(GameLib app, int target, int kind, long amount, int killer)
     {
-        const int Most = 9999;
+        const int Most = 9999, MemberStandsUp = 4;
         if (target >= app.btl_ply_max && FightRules.Has(app, FightRule.NeverFalls))
         {
             app.btl_chr_hp[target] = app.btl_chr_hp_write[target] = app.btl_chr_hp_max[target];
@@ -71,6 +71,8 @@ public partial class gameSystem
             app.btl_chr_hp[target] = app.btl_chr_hp_write[target] = 1;
             if (target >= app.btl_ply_max)
                 BtlObjAnimationStop(app, BtlChrObjIdxGet(app, target), GDATA.GDAT.emy_anime_name_tbl[EnemyMotion.Falls]); // stands up again
+            else
+                BtlPlyAnimationSet(app, target, MemberStandsUp);
         }
         else
             BtlDeathSet(app, target, 0, killer);

@@ -195,7 +195,7 @@ public partial class gameSystem
 
     void FellMember(GameLib app, int idx, bool isDoll, bool keepsBody)
     {
-        const int Falls = 3, Struck = 1;
+        const int Falls = 3, Struck = 1, Lies = 5;
         app.btl_ply_death++;
         FollowFallenMembers(app);
         for (var enemy = 0; enemy < GameLib.BattleSide; enemy++)
@@ -207,7 +207,7 @@ public partial class gameSystem
         app.chargeAuraEfe[idx].OrNull()?.Destroy();
         if (IsDollAction(app))
             DollActionEnd(app);
-        BtlObjAnimationStopAll(app, BtlChrObjIdxGet(app, idx), -1);
+        BtlObjAnimationStopAll(app, BtlChrObjIdxGet(app, idx), Lies); // the last blow may have felled him already
         BtlPlyAnimationSet(app, idx, Falls);
         if (isDoll)
         {

@@ -110,10 +110,13 @@ public partial class gameSystem
             BtlPlyAnimationSet(app, target, PartyStruck);
     }
 
-    /// <summary>An enemy goes down as the last blow lands. It is out of the fight only when the action ends.</summary>
+    /// <summary>Somebody goes down as the last blow lands. He is out of the fight only when the action ends.</summary>
     void FallFromBlow(GameLib app, int target)
     {
-        if (target >= app.btl_ply_max && (app.btl_chr_flg2[target] & BtlFlg2.Doll) == 0 && !IsBtlEnemyTakarabako(app, target) && !FightRules.Has(app, FightRule.NeverFalls))
+        const int MemberFalls = 3;
+        if (IsBtlPlayer(app, target))
+            BtlPlyAnimationSet(app, target, MemberFalls);
+        else if (target >= app.btl_ply_max && (app.btl_chr_flg2[target] & BtlFlg2.Doll) == 0 && !IsBtlEnemyTakarabako(app, target) && !FightRules.Has(app, FightRule.NeverFalls))
             BtlEmyAnimationSet(app, target - app.btl_ply_max, EnemyMotion.Falls);
     }
 

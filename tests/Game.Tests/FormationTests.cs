@@ -152,6 +152,25 @@ public sealed class FormationTests
     }
 
     [Fact]
+    public void Nobody_slides_to_his_new_place()
+    {
+        const int Chosen = 4;
+        using var stage = new BattleStage(3);
+        var (core, app) = (stage.Core, stage.App);
+        core.JinkeiDataInit(app);
+        stage.Begin([new(), new(), new()], [new()]);
+        core.BtlJinkeiChange(app, Chosen);
+        var animator = (Valtena.Engine.FigureAnimator)GSYS.obj_animator[core.GetCharaID(app, 1)]!;
+        for (var frame = 0; frame < 18; frame++)
+        {
+            stage.Step();
+            Assert.Equal("run", animator.Motion);
+        }
+        stage.Step(10);
+        Assert.NotEqual("run", animator.Motion);
+    }
+
+    [Fact]
     public void A_formation_has_no_effect_while_somebody_lies_there()
     {
         const int All = 4;

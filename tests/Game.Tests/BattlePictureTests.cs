@@ -279,6 +279,26 @@ public class BattlePictureTests
     }
 
     [Fact]
+    public void A_doll_that_has_acted_steps_back_softly()
+    {
+        using var stage = new BattleStage(1);
+        var (core, app) = (stage.Core, stage.App);
+        stage.Vars[Hensu.Features] = 1;
+        stage.Begin([new(Agility: 90)], [new(Agility: 5)]);
+        stage.StepUntil(() => app.btl_pha is BtlPha.Command or BtlPha.ActionWait);
+        var doll = GSYS.obj_renderer[ModelSlot.Dolls + core.GetCharaID(app, 0)]!.OfType<Valtena.Engine.JointedFigure>().Single();
+        var light = new List<float>();
+        for (var frame = 0; frame < 60; frame++)
+        {
+            app.dollActionFlg = frame < 30;
+            core.btl_main_draw(app);
+            light.Add(doll.Light.R);
+        }
+        Assert.InRange(light[^1], 0, light[29] - 0.1f);
+        Assert.All(light.Zip(light.Skip(1)), static pair => Assert.InRange(MathF.Abs(pair.First - pair.Second), 0, 0.08f));
+    }
+
+    [Fact]
     public void The_stage_grows_dark_for_a_skill_and_never_jumps()
     {
         using var fight = new Fight(6);

@@ -12,7 +12,7 @@ public partial class gameSystem
     /// <summary>Dolls stand behind their owners, and helpers behind whoever leads a great fight: one sees at a glance who is who.</summary>
     static readonly Color behindSomebody = Color.FromRgb(0xC4CCDE);
 
-    readonly Color[] lightOfFighter = [.. Enumerable.Repeat(Color.White, GameLib.Battlers)];
+    readonly Color[] lightOfFighter = [.. Enumerable.Repeat(Color.White, GameLib.Battlers)], lightOfDoll = [.. Enumerable.Repeat(Color.White, GameLib.Battlers)];
 
     /// <summary>Frames for which somebody who was hit still has an edge.</summary>
     readonly int[] struckFrames = new int[GameLib.Battlers];
@@ -41,8 +41,10 @@ public partial class gameSystem
             lightOfFighter[fighter] = Color.Mix(lightOfFighter[fighter], wanted * lightOfStage, Soft);
             var isDoll = isActor && isDollActing;
             Light(BtlChrObjIdxGet(app, fighter), lightOfFighter[fighter], isDoll ? 0 : rim);
-            if (IsBtlPlayer(app, fighter))
-                Light(GetCharaID(app, fighter) + ModelSlot.Dolls, isDoll ? lightOfFighter[fighter] : lightOfFighter[fighter] * behindSomebody, isDoll ? rim : 0);
+            if (!IsBtlPlayer(app, fighter))
+                continue;
+            lightOfDoll[fighter] = Color.Mix(lightOfDoll[fighter], isDoll ? Color.White : behindSomebody, Soft);
+            Light(GetCharaID(app, fighter) + ModelSlot.Dolls, lightOfFighter[fighter] * lightOfDoll[fighter], isDoll ? rim : 0);
         }
 
         static bool IsHelper(GameLib app, int fighter) => app.greatEnemy >= 0 && fighter >= app.btl_ply_max && fighter != app.greatEnemy;

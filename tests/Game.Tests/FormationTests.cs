@@ -124,6 +124,22 @@ public sealed class FormationTests
         Assert.Equal(0, app.btl_chr_atk3[2]);
     }
 
+    /// <summary>What it heals counts when the member has acted who has chosen it, and is shown at once.</summary>
+    [Fact]
+    public void Healing_by_a_formation_stays_in_sight_until_it_counts()
+    {
+        const int Healed = 100, RevivalSigns = 7;
+        using var stage = new BattleStage(2);
+        var (core, app) = (stage.Core, stage.App);
+        stage.Begin([new(), new()], [new()]);
+        app.btl_chr_hp[1] = app.btl_chr_hp_write[1] = 500;
+        core.BtlDamageReqCtrl(app, 1, Healed, DamKind.Hp, 28, 0);
+        core.BtlDamageDraw(app);
+        (app.btl_pha, app.btlPhaEndChk) = (BtlPha.ActionEnd, RevivalSigns); // so it goes on from a command to its action
+        core.BtlPhaEnd(app);
+        Assert.Equal((500, 500 + Healed), (app.btl_chr_hp[1], app.btl_chr_hp_write[1]));
+    }
+
     /// <summary>It holds at once, the way there takes 20 frames, and nobody can change again in the next turn.</summary>
     [Fact]
     public void The_party_takes_up_a_formation_in_the_midst_of_a_fight()

@@ -288,7 +288,8 @@ public partial class gameSystem
         {
             if ((app.btl_chr_flg2[fighter] & (BtlFlg2.RevivesNow | BtlFlg2.RevivesFully)) != 0 || (app.btl_chr_flg3[fighter] & BtlFlg3.RevivedNow) != 0)
                 continue;
-            app.btl_chr_hp_write[fighter] = app.btl_chr_hp[fighter];
+            if (!HasPointsToCome(app, fighter))
+                app.btl_chr_hp_write[fighter] = app.btl_chr_hp[fighter];
             if (!PrepareRevival(app, fighter))
                 continue;
             ShowRevival(app, fighter, isFirst: shown++ == 0);
@@ -297,6 +298,15 @@ public partial class gameSystem
             wait += Between;
         }
         return true;
+    }
+
+    /// <summary>A new formation heals while its member still chooses. What is shown counts only after his action.</summary>
+    static bool HasPointsToCome(GameLib app, int fighter)
+    {
+        for (var slot = 0; slot < app.dam_req_idx_max; slot++)
+            if (app.req_dam_tbl[slot][DamColumn.Target] == fighter && app.req_dam_tbl_num[slot] != 0)
+                return true;
+        return false;
     }
 
     static bool PrepareRevival(GameLib app, int fighter)

@@ -66,7 +66,7 @@ public sealed class MessageChoiceTests : IDisposable
     [Theory]
     [InlineData(true, false, 1)]
     [InlineData(false, false, 1)]
-    [InlineData(false, true, 0)] // nothing is lit
+    [InlineData(false, true, 0)] // nothing is lit: the first one only shows the cursor
     public void Enter_gives_the_answer_that_the_mouse_has_come_to(bool hasUsedKeys, bool leaves, int answer)
     {
         Open(Options + "\\U|");
@@ -75,8 +75,13 @@ public sealed class MessageChoiceTests : IDisposable
         stage.Game.MoveMouse(500, 180 + 80 + 20);
         stage.Step(2);
         if (leaves)
+        {
             stage.Game.MoveMouse(1100, 40);
-        stage.Step(2);
+            stage.Step(2);
+            stage.Game.Press(Key.Enter);
+            stage.Step(40);
+            Assert.Equal(MsgWait.Choice, App.scr_msg_wait);
+        }
         stage.Game.Press(Key.Enter);
         Assert.Equal(answer, Chosen());
     }
@@ -298,6 +303,7 @@ public sealed class MessageChoiceTests : IDisposable
     {
         stage.Say(Options + "\\U|");
         stage.Step(20);
+        stage.Game.Press(Key.Down);
         stage.Game.Press(Key.Enter);
         stage.Step(30);
         Assert.Equal((-1, MsgWait.Nothing, 999), (App.scr_msg_idx, App.scr_msg_wait, App.name_win_cod));

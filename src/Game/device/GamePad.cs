@@ -244,10 +244,16 @@ public partial class gameSystem
     void PressWithoutCursor()
     {
         var keys = icade_joy_data_get(icade_btn_num);
+        icade_joy_mem |= keys;
+        if (IsChoiceUnseen(gameLibWork))
+            return; // the first press only shows the cursor, as in KeyCursor.cs
         gameLibWork.joyTrg |= keys;
         gameLibWork.joyNowTrg |= keys;
-        icade_joy_mem |= keys;
     }
+
+    /// <summary>Confirm would choose something that neither the cursor nor the mouse has lit.</summary>
+    bool IsChoiceUnseen(GameLib app)
+        => icade_btn_on_cnt == 0 && !Bridge.Instance.IsActive && app.scr_msg_wait == MsgWait.Choice && litBefore != TouchKey.First + app.sel_idx;
 
     void PressSoftKey(int key, int action)
     {

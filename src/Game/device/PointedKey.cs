@@ -10,6 +10,10 @@ public partial class gameSystem
     const int Shine = 30;
 
     int pointedKey = -1;
+
+    /// <summary>What it had lit a frame ago: a key that comes now means that.</summary>
+    int litBefore = -1;
+
     (int X, int Y) pointedFrom;
 
     void FindPointedKey()
@@ -22,6 +26,7 @@ public partial class gameSystem
         var key = input.IsMouseLeading && !isScreenAbove
             ? touch_posi_key_chk((int)((place.X - touch_offwidth) / canvas_scale), (int)((place.Y - touch_offheight) / canvas_scale))
             : -1;
+        litBefore = IsPointedAt(pointedKey) ? pointedKey : -1;
         if (key != pointedKey)
             pointedKey = hasMoved ? key : -1;
         Runtime.Current.Backend.SetHand(input.IsMouseLeading && key == -1 && AnswersClickAt(gameLibWork, place.X, place.Y));

@@ -317,6 +317,22 @@ public class FieldMenuTests
         Assert.Equal((Pha.Field, 0, 0), (stage.App.gamPha, stage.App.mnuFlg, stage.App.fieldDialogFlg));
     }
 
+    [Theory]
+    [InlineData(983, 505, "世界地図はストーリー２進行中に解放されます。")]
+    [InlineData(700, 100, "")] // nothing is lit: it only shows the cursor
+    public void Enter_presses_the_open_button_that_the_mouse_has_lit(int x, int y, string text)
+    {
+        using var stage = OnMeadow();
+        stage.Game.Press(Key.C);
+        stage.Game.Step(20);
+        stage.Game.MoveMouse(x, y);
+        stage.Game.Step(3);
+        stage.Game.Press(Key.Enter);
+        stage.Game.Step(60);
+        Assert.Equal((true, text != ""), (stage.App.menu_open_flg, Bridge.Instance.IsActive));
+        Assert.Contains(text, stage.Game.Text);
+    }
+
     [Fact]
     public void Buttons_are_for_the_mouse_and_keys_hide_them()
     {
@@ -400,13 +416,19 @@ public class FieldMenuTests
         Assert.Equal((0, 0), (core.GetTansakuItemID(app, 9), core.GetTansakuItemIdx(app, 9)));
     }
 
-    [Fact]
-    public void Shoes_are_put_on_with_keys_alone()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Enter_puts_on_the_lit_shoes(bool isLitByMouse)
     {
         using var stage = OnMeadow();
         stage.Game.Press(Key.E);
         stage.Game.Step(20);
-        stage.Game.Press(Key.Left); // from the ordinary pair to the next one
+        if (isLitByMouse)
+            stage.Game.MoveMouse(987, 121);
+        else
+            stage.Game.Press(Key.Left); // from the ordinary pair to the next one
+        stage.Game.Step(3);
         stage.Game.Press(Key.Enter);
         stage.Game.Step(12);
 

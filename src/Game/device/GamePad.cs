@@ -253,7 +253,13 @@ public partial class gameSystem
 
     /// <summary>Confirm would choose something that neither the cursor nor the mouse has lit.</summary>
     bool IsChoiceUnseen(GameLib app)
-        => icade_btn_on_cnt == 0 && !Bridge.Instance.IsActive && app.scr_msg_wait == MsgWait.Choice && litBefore != TouchKey.First + app.sel_idx;
+    {
+        if (icade_btn_on_cnt > 0 || Bridge.Instance.IsActive)
+            return false;
+        if (app.scr_msg_wait == MsgWait.Choice)
+            return litBefore != TouchKey.First + app.sel_idx;
+        return IsMenuOpen(app) && app.gamPha == Pha.Field && app.scr_msg_idx == -1 && CodeOfFieldButton(litBefore) != app.hard_key_now;
+    }
 
     void PressSoftKey(int key, int action)
     {

@@ -98,10 +98,17 @@ public partial class gameSystem
         ply_next_pos_init(app);
     }
 
-    /// <summary>In an open window confirm presses the button under the cursor. Without a cursor it closes the window.</summary>
+    /// <summary>What the grids call a soft key.</summary>
+    static int CodeOfFieldButton(int key) => (key == TouchKey.Back ? TouchKey.MainMenu : key) - TouchKey.First;
+
+    /// <summary>In an open window confirm presses the button under the cursor, which the mouse takes along. Without a cursor it closes the window.</summary>
     void TakeConfirmInWindow(GameLib app)
     {
-        if ((app.joyTrg & Keys.Confirm) == 0 || !IsMenuOpen(app))
+        if (!IsMenuOpen(app))
+            return;
+        if (pointedKey >= 0)
+            hard_key_move(app, CodeOfFieldButton(pointedKey));
+        if ((app.joyTrg & Keys.Confirm) == 0)
             return;
         if (IsKeyPad(app))
         {

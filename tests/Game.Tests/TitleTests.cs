@@ -29,7 +29,7 @@ public class TitleTests
     [InlineData(738, 467, TitleEntry.Load, NoData)]
     [InlineData(526, 530, TitleEntry.AutoSave, NoData)]
     [InlineData(950, 530, TitleEntry.Review, NoPage)]
-    [InlineData(100, 20, TitleEntry.NewGame, NoPage)] // the publisher, who is no entry of the rows
+    [InlineData(100, 20, TitleEntry.Contact, NoPage)] // no entry of the rows
     public void A_button_that_leads_nowhere_says_why_and_keeps_the_cursor(int x, int y, int entry, string message)
     {
         using var game = OpenTitle();
@@ -57,6 +57,29 @@ public class TitleTests
         game.Press(Key.X);
         game.StepUntil(() => game.App.gamPha == Pha.Title && !RoREZ.Bridge.Instance.IsActive, 120);
         Assert.Equal(entry, game.App.selNum);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Keys_go_on_from_the_button_that_the_mouse_has_lit(bool showsCursor)
+    {
+        using var game = OpenTitle();
+        Point(940);
+        game.Press(Key.Down);
+        Assert.Equal(TitleEntry.Review, game.App.selNum);
+        Point(950);
+        game.Press(Key.Enter);
+        game.StepUntil("サウンド設定", 60);
+
+        void Point(int x)
+        {
+            if (!showsCursor)
+                game.Click(568, 200); // beside all buttons
+            game.MoveMouse(x, 467);
+            game.Step(3);
+            Assert.Equal((showsCursor ? 1 : 0, TitleEntry.Options), (game.App.sys_save[SysByte.KeyCursor], game.App.selNum));
+        }
     }
 
     [Fact]

@@ -67,9 +67,13 @@ public partial class gameSystem
         check_dim_key_csr_num_chg_wait = -1;
     }
 
+    /// <summary>The mouse takes the cursor along, so that keys mean what is lit.</summary>
     void FollowTitleCursor(GameLib app)
     {
-        if (shared_data._selNum == -1)
+        var lit = pointedKey == TitleEntry.ContactKey ? TitleEntry.Contact : Array.IndexOf(TitleEntry.Keys, pointedKey);
+        if (lit >= 0)
+            PutTitleCursor(lit);
+        else if (shared_data._selNum == -1)
             PutTitleCursor(app.selNum);
         app.selNum = shared_data._selNum;
     }

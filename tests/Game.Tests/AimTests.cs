@@ -56,6 +56,19 @@ public sealed class AimTests
         stage.StepUntil(() => stage.Phase == BtlPha.Items);
     }
 
+    [Theory]
+    [InlineData("", BtlChoice.Attack)]
+    [InlineData("アイテム", BtlChoice.SpSkill)]
+    public void The_first_arrow_shows_the_cursor_on_the_attack_or_goes_on_from_what_is_lit(string lit, int command)
+    {
+        using var stage = Begin(2);
+        var place = lit == "" ? new Vector2(568, 100) : ViewBase.GetScreenRect(stage.Game.Find(lit).Rect, isReverseY: true).Center;
+        stage.Game.MoveMouse(place.X, place.Y);
+        stage.Step(3);
+        stage.Game.Press(Key.Down);
+        Assert.Equal(command, stage.App.selBtlBk);
+    }
+
     /// <summary>Commands lie on the way to the enemies.</summary>
     [Fact]
     public void A_command_that_the_mouse_has_only_passed_is_not_given()
@@ -278,6 +291,7 @@ public sealed class AimTests
             range = SkillRange.Column;
             stage.Core.SetCharaSkillFlag(app, 0, Riot, true);
             stage.Vars[Hensu.ElementRank] = 50;
+            stage.Game.Press(Key.Up); // shows the cursor
             stage.Game.Press(Key.Up);
             stage.Game.Press(Key.Enter);
             stage.StepUntil(() => stage.Phase == BtlPha.Skills);

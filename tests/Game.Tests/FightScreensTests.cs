@@ -20,6 +20,8 @@ public sealed class FightScreensTests
         stage.Begin([.. Enumerable.Repeat(new FighterValues(Agility: 90), members)], [new(Hp: enemyHp, Agility: 5), new(Hp: enemyHp, Agility: 5, Area: 4)]);
         stage.App.normalBtlMode = true;
         var player = new MenuHands(stage.Game, hand);
+        if (hand != Hand.Mouse)
+            stage.Core.icade_btn_on_cnt = PadTimer.InUse; // the party has come by keys
         AwaitCommands(stage, hand);
         return (stage, player);
     }

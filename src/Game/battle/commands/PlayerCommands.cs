@@ -46,6 +46,7 @@ public partial class gameSystem
             app.isBtlCommandMove = true;
             return;
         }
+        var isCursorShown = app.BtlComCur >= 0;
         TakeButton(app);
         if (app.btl_auto_flg)
             auto_brain_set(app, actor);
@@ -55,8 +56,9 @@ public partial class gameSystem
             ChangeBattleSpeed(app);
         else if ((app.joyOldOffTrg & CommandKey.Commands) is var key && key != 0)
             ChooseButton(app, actor, key);
-        else if ((app.joyCnt & Keys.Directions) != 0 && IsKeyPad(app))
+        else if ((app.joyCnt & Keys.Directions) != 0 && IsKeyPad(app) && (isCursorShown || app.selBtlBk != BtlChoice.Attack))
         {
+            // The first arrow only shows the cursor on the attack, or goes on from what the mouse has lit
             hard_key_ctrl(app, 1);
             app.selBtlBk = app.hard_key_now - 1;
         }

@@ -41,7 +41,17 @@ public class FirstWordsTests
         Assert.Contains("Ｃ走る", game.Text);
         game.Press(Key.C);
         game.Step(30);
-        Assert.DoesNotContain("話す", game.Text); // the open buttons need the room
+        Assert.DoesNotContain("話す", game.Text);
+        Assert.Contains("靴のボタン走る", game.Text);
+        game.Press(Key.C);
+        game.Step(60);
+        Assert.Contains("Ｃ走る", game.Text); // he has not yet found out how
+        game.Press(Key.C);
+        game.Step(30);
+        game.Click(983, 425);
+        game.Step(30);
+        Assert.DoesNotContain("走る", game.Text);
+        game.Click(983, 425); // he walks again
         game.Press(Key.C);
         game.Step(60);
         Assert.Equal((false, true, false), Told());
@@ -99,6 +109,7 @@ public class FirstWordsTests
             return;
         game.Tap(1068, 312); // the buttons at the edge, and among them the menu
         game.Step(40);
+        Assert.Contains("靴のボタン走る", game.Text);
         game.Tap(1068, 386);
         game.StepUntil("システム", 100);
     }

@@ -30,7 +30,7 @@ public partial class gameSystem
         return told;
     }
 
-    bool IsOfUse(GameLib app, int word) => word switch
+    bool IsOfUse(GameLib app, int word) => app.menu_open_flg ? word == FirstWord.Run : word switch
     {
         FirstWord.WorldMap => app.scr_flg[Flg.WorldMap] != 0,
         FirstWord.Shoes => TansakuItemMaxGet(app) > 0,
@@ -42,12 +42,12 @@ public partial class gameSystem
         const int Step = 5;
         if (app.scr_hensu[Hensu.MenuOpen] != 0)
             HasUsedKey(app, FirstWord.Menu);
-        if (app.menu_open_flg && firstWordsShown[Array.IndexOf(firstWords, FirstWord.Run)] > 0) // not by who opened them for the menu
+        if (app.scr_hensu[Hensu.DashShoes] != 0)
             HasUsedKey(app, FirstWord.Run);
         if (app.gmenu_open_flg)
             HasUsedKey(app, FirstWord.Shoes);
-        var isFree = app.gamPha == Pha.Field && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0 && app.scr_hensu[Hensu.MenuOpen] == 0 && !IsMenuOpen(app)
-            && app.rireki_disp_flg == 0;
+        var isFree = app.gamPha == Pha.Field && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0 && app.scr_hensu[Hensu.MenuOpen] == 0 && !app.gmenu_open_flg
+            && !IsFieldMenuMoving(app) && app.rireki_disp_flg == 0;
         if (!isFree)
         {
             Array.Clear(firstWordsShown); // a talk or a menu needs the room at once
@@ -92,18 +92,20 @@ public partial class gameSystem
         drawString_sub(app, DeedOf(word), x + WidthOfKey(key) + BesideKey, y + TextTop, 0);
     }
 
-    static string DeedOf(int word) => word switch
+    string DeedOf(int word) => word switch
     {
         FirstWord.Walk => "歩く",
         FirstWord.Talk => "話す・調べる",
         FirstWord.Menu => "メニュー",
-        FirstWord.Run => "走る・セーブ",
+        FirstWord.Run => gameLibWork.menu_open_flg ? "走る" : "走る・セーブ",
         FirstWord.WorldMap => "世界地図",
         _ => "靴を履きかえる",
     };
 
     string KeyFor(int word)
     {
+        if (gameLibWork.menu_open_flg)
+            return "靴のボタン"; // it is grey until he runs
         if (GKey.GKEY.fingersInUse)
             return IsLedByTaps(gameLibWork)
                 ? word switch { FirstWord.Menu => "右下のボタン", FirstWord.Run or FirstWord.WorldMap => "右下の矢印", FirstWord.Shoes => "右上の靴", _ => "タップ" }

@@ -195,4 +195,17 @@ public class MenuFrameTests
         Assert.All(Enumerable.Range(0, 6), card => Assert.Equal(0, At(card)));
         Assert.Equal(0, Allocated.Least(() => game.Step(), 300));
     }
+
+    /// <summary>For a frame none of them was.</summary>
+    [Fact]
+    public void A_tab_is_lit_from_the_first_picture_on()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var player = new MenuHands(stage.Game, Hand.Keys);
+        player.OpenStatus();
+        player.Do("right");
+        stage.Game.Hold(Key.Enter);
+        stage.Game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.Menu_ComTab), 60);
+        Assert.Single(FightPicture.Parts(Driver.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu_ComTab))!.Object, "CursorSA"));
+    }
 }

@@ -162,8 +162,17 @@ namespace RoREZ
     /// <summary>Marks the chosen tab and tells the screen below which one it is.</summary>
     public class Menu_ComTab_Controller : ControllerBase
     {
-        /// <summary>The chosen tab. A derived bar may begin with another than the first.</summary>
-        protected int SetTabIdx;
+        /// <summary>The chosen tab; from the first picture on it is lit. A derived bar may begin with another than the first.</summary>
+        protected int SetTabIdx
+        {
+            get;
+            set
+            {
+                field = value;
+                foreach (var tab in Object.Get<Menu_ComTab_View>()!.TabList)
+                    tab.SetCursor(tab.Id == value);
+            }
+        }
 
         /// <summary>Hears the tab that was chosen.</summary>
         protected Action<int>? ActionSelect;
@@ -179,7 +188,11 @@ namespace RoREZ
         bool IsListThere => View.Call is ECall.None or ECall.ShopBuyItem or ECall.ShopSellItem or ECall.GatyaResultList or ECall.DropDetail
             or ECall.BattleItem or ECall.HatakeDetail;
 
-        protected override void Initialize() => Tab.InitStoredInfoAll();
+        protected override void Initialize()
+        {
+            Tab.InitStoredInfoAll();
+            SetTabIdx = 0;
+        }
 
         protected override void Setup()
         {
@@ -215,8 +228,6 @@ namespace RoREZ
                 return false;
             var isChange = index != SetTabIdx;
             SetTabIdx = index;
-            for (var i = 0; i < View.TabMax; i++)
-                View.TabList[i].SetCursor(i == index);
             return isChange;
         }
 

@@ -8,7 +8,11 @@ namespace RoREZ;
 /// <summary>An illustrated explanation. Once it was read to its end it does not come again.</summary>
 public sealed class Dialog_Chart03_View : PagedDialogView
 {
+    /// <summary>A picture that says everything itself stands in the middle of the window, so much lower.</summary>
+    const int Lower = 56;
+
     UiImage picture = null!;
+    float height;
     int chart;
 
     [ModuleInitializer]
@@ -20,6 +24,7 @@ public sealed class Dialog_Chart03_View : PagedDialogView
     {
         base.Show(map);
         picture = map.Get<UiImage>("chart_image");
+        height = picture.Rect.AnchoredPosition.Y;
         chart = Bridge.Instance.GetPhase(Layer);
         ShowPage(0);
         Bridge.BackButtonMojiNext = true;
@@ -29,8 +34,10 @@ public sealed class Dialog_Chart03_View : PagedDialogView
     {
         if (Chart.IsChartTextLineEnd(chart, page))
             return false;
-        Window.SetText(string.Join('\n', Chart.GetChartText(chart, page)).TrimEnd('\n'));
+        var text = string.Join('\n', Chart.GetChartText(chart, page)).TrimEnd('\n');
+        Window.SetText(text);
         UiPattern.Show(picture, Chart.GetChartImage(chart, page).Picture);
+        picture.Rect.AnchoredPosition = picture.Rect.AnchoredPosition with { Y = height - (text == "" ? Lower : 0) };
         return true;
     }
 

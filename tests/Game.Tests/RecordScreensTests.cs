@@ -216,6 +216,7 @@ public sealed class RecordScreensTests : IDisposable
             hands.Do("left decide");
         hands.Do("decide");
         hands.ReturnTo(EPrefab.Menu12_BtlPass00);
+        Assert.Equal(!isEnough, game.Text.Contains("プレミアムパスを解放"));
         hands.Do("right decide");
         game.Step(300);
         Assert.Equal((isEnough, isEnough ? 0 : stones, isEnough ? had + premium.Count : had),

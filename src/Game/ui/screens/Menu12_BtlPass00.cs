@@ -91,6 +91,7 @@ namespace RoREZ
         readonly Action<PassLevel> mark, animate;
         Info.BtlPass info = null!;
         SceneObject locked = null!;
+        UiButton premium = null!;
         int column;
 
         public Menu12_BtlPass00_View()
@@ -126,7 +127,7 @@ namespace RoREZ
             map.Get("p_m_ms_sc_button/bikkuri_icon").Active = info.IsTrophyMissionCleared();
             InputFocus.SetSpecialKeyActionR(OpenMissions, Layer);
             KeySign.Put(missions.Root, PadButton.RightShoulder);
-            var premium = new UiButton(map.Get("pp_kaihou_sc_button"), 0);
+            premium = new UiButton(map.Get("pp_kaihou_sc_button"), 0);
             premium.SetOnClickListener(_ => OfferPremium());
             InputFocus.SetSpecialKeyActionY(OfferPremium, Layer);
             KeySign.Put(premium.Root, PadButton.North);
@@ -141,6 +142,8 @@ namespace RoREZ
             ShowList(selected, Math.Min(top, Math.Max(0, ItemMax - m_UiScrollListV.ItemInView)));
             ShowWaiting();
             locked.Active = !info.IsPremiumPassOn();
+            if (info.IsPremiumPassOn())
+                premium.SetText("プレミアムパス解放済み");
         }
 
         protected override void ShowRow(PassLevel row, int index)

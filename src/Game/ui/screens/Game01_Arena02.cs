@@ -35,6 +35,7 @@ public sealed class Game01_Arena02_View : ScreenView
         purse.SetGuild(info.GuildPoint);
         purse.SetKakin(info.KakinPoint);
         purse.SetTicket(info.TicketPoint);
+        purse.SetTime(info.PlayTime);
         for (var i = 0; i < Fights; i++)
             (teams[i], facts[i]) = (map.Get<UiText>($"category4/course{i + 1}/TEXT2"), map.Get<UiText>($"coliseum/category{i + 1}/TEXT2"));
         MakeRanks(map);

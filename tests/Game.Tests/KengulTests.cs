@@ -43,30 +43,48 @@ public class KengulTests
         Assert.Equal((QuestState.Rewarded, 0, had + 3), (way.App.scr_flg[Flg.Quests + quest], way.Game.Core.item_get(way.App, wish), way.Game.Core.item_get(way.App, thanks)));
     }
 
-    [Fact]
-    public void Whoever_comes_out_of_the_arena_hears_the_town_again()
+    /// <summary>The cups are shown.</summary>
+    static GameDriver AtArena()
     {
-        using var game = new GameDriver();
+        var game = new GameDriver();
         game.GoTo(3, 13, 18);
         game.Core.BeginStoryAt(game.App, new StoryTime(3, 90));
         game.StepUntil(() => game.App.gamPha == Pha.Field);
         game.GoTo("kengul:receptionist");
-        game.Core.battleScreens = new PlainBattleScreens(); // the party fights by itself
         game.Step(60);
+        ReadUntil(game, static () => MenuHands.IsAwake(RoREZ.Config.EPrefab.Game01_Arena));
+        return game;
+    }
+
+    static void ReadUntil(GameDriver game, Func<bool> isSo) => game.StepUntil(() =>
+    {
+        game.Press(Engine.Key.Enter);
+        game.Step(40);
+        return isSo();
+    });
+
+    [Fact]
+    public void Whoever_comes_out_of_the_arena_hears_the_town_again()
+    {
+        using var game = AtArena();
+        game.Core.battleScreens = new PlainBattleScreens(); // the party fights by itself
         var music = game.Core.shared_data.bgm_no;
-        ReadUntil(static () => MenuHands.IsAwake(RoREZ.Config.EPrefab.Game01_Arena));
         new MenuHands(game, Hand.Keys).Do("decide decide left decide");
-        ReadUntil(() => game.App.gamPha == Pha.Battle);
+        ReadUntil(game, () => game.App.gamPha == Pha.Battle);
         game.StepUntil(() => game.App.gamPha == Pha.Field, 60_000);
         game.Step(120);
         Assert.Equal(music, game.Core.shared_data.bgm_no);
+    }
 
-        void ReadUntil(Func<bool> isSo) => game.StepUntil(() =>
-        {
-            game.Press(Engine.Key.Enter);
-            game.Step(40);
-            return isSo();
-        });
+    [Fact]
+    public void The_cups_are_seen_until_the_hall_is_there_again()
+    {
+        using var game = AtArena();
+        var isEmpty = false;
+        game.Runtime.AfterCameras += _ => isEmpty |= game.App.menuBackDrawFlg && !RoREZ.Bridge.Instance.IsRunning;
+        game.Hold(Engine.Key.X);
+        game.StepUntil(() => !game.App.menuBackDrawFlg, 20);
+        Assert.False(isEmpty); // there was more than the backdrop in each picture
     }
 
     [Theory]

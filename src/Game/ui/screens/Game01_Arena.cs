@@ -55,6 +55,6 @@ public sealed class Game01_Arena_Controller : ScreenController<Game01_Arena_View
         m_Phase = EPhase.Exit;
         Bridge.Sound.PlaySeCancel();
         m_View.Leave();
-        Bridge.Instance.RoREZEnd();
+        EndScreens();
     }
 }

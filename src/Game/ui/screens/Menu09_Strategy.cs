@@ -83,6 +83,6 @@ public sealed class Menu09_Strategy_Controller : StrategyPageController<Menu09_S
         m_Phase = EPhase.Exit;
         Bridge.Sound.PlaySeCancel();
         m_View.EndMessage();
-        Bridge.Instance.RoREZEnd();
+        EndScreens();
     }
 }

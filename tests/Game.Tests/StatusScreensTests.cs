@@ -60,6 +60,26 @@ public class StatusScreensTests
         ReturnToField(game, hand, player);
     }
 
+    /// <summary>The first picture told that nothing would change.</summary>
+    [Fact]
+    public void What_a_sword_would_change_is_never_told_wrongly()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var player = new MenuHands(stage.Game, Hand.Keys);
+        player.OpenStatus();
+        player.Do("right decide right");
+        stage.Game.Hold(Key.Enter);
+        var told = new HashSet<string>();
+        for (var frame = 0; frame < 30; frame++)
+        {
+            stage.Game.Step();
+            if (Bridge.Instance.IsContainPrefab(EPrefab.Menu03_Equip01)
+                && UiMapper.Of(Driver.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu03_Equip01))!.Object).Get<UiText>("ATK_number/number_TEXT2") is { IsActive: true } change)
+                told.Add(change.Text);
+        }
+        Assert.StartsWith("-", Assert.Single(told), StringComparison.Ordinal); // the list begins with taking it off
+    }
+
     /// <summary>They would not be allowed without it, also where it goes for something stronger.</summary>
     [Theory]
     [InlineData("アルト")]

@@ -29,8 +29,8 @@ public sealed class UiCockpitStatus : UiElementsBase
             m_statusText[(int)row] = new UiStringNumber(Mapper, $"{row}_number/number_TEXT1");
             m_statusAddText[(int)row] = new UiStringNumber(Mapper, $"{row}_number/number_TEXT2");
             m_statusAddText[(int)row].SetPlusFugou();
+            m_statusAddText[(int)row].SetActive(false);
             GetText($"{row}_number/{row}_waku/TEXT1").Text = captions[(int)row];
-            SetParamSub(row, 0);
         }
         m_CharSprite = GetImage("cha_chip");
         m_ChrLvNum = new UiStringNumber(Mapper, "Lv/number_TEXT1");
@@ -65,14 +65,13 @@ public sealed class UiCockpitStatus : UiElementsBase
 
     public void SetParam(Row row, int value) => m_statusText[(int)row].SetNumber(value);
 
-    /// <summary>By how much the value would change.</summary>
+    /// <summary>By how much the value would change; nothing stands there before.</summary>
     public void SetParamSub(Row row, int value)
     {
+        m_statusAddText[(int)row].SetActive(true);
         m_statusAddText[(int)row].SetNumber(value);
         m_statusAddText[(int)row].SetColor(value == 0 ? Color.White : value > 0 ? Bridge.COLOR_LIGHT_BLUE : new Color(1, 0, 0), true);
     }
-
-    public void HideParamSub(Row row, bool hide) => m_statusAddText[(int)row].SetActive(!hide);
 
     public void SetCharSprite(Sprite? sprite) => UiPattern.Show(m_CharSprite, sprite);
 

@@ -69,8 +69,6 @@ namespace RoREZ
         {
             m_cockpitStatus = new UiCockpitStatus(map.GetMapper("cockpit_status"));
             m_cockpitStatus.SetSpecialZokuObjActive(false);
-            foreach (var row in Enum.GetValues<UiCockpitStatus.Row>())
-                m_cockpitStatus.HideParamSub(row, true);
             m_ItemInfo = new ItemInfo(map.GetMapper("item_waku_base"));
             m_ItemInfo.SetEmptyText(NothingWorn);
             FindPlaces(map, "buki_BTN", "bougu_BTN", "accessory_button");

@@ -34,7 +34,10 @@ public sealed class Menu03_Equip01_View : ScreenView
 
     /// <summary>Leaving it ends the choice, with the list and its tab.</summary>
     public override void Setup()
-        => new WayBack([Layer, Layer - 1, Layer - 2], [EPrefab.Menu03_Equip], Done: () => Bridge.Instance.RoREZWakeup(Layer - 3)).For(Layer);
+    {
+        m_cockpitStatus.Show(default(Info.Item.SoubiAddStatus)); // an empty list tells nothing
+        new WayBack([Layer, Layer - 1, Layer - 2], [EPrefab.Menu03_Equip], Done: () => Bridge.Instance.RoREZWakeup(Layer - 3)).For(Layer);
+    }
 }
 
 public sealed class Menu03_Equip01_Controller : ScreenController<Menu03_Equip01_View>

@@ -110,6 +110,7 @@ namespace RoREZ
             Find(map, "btl_command2", others, side: -1);
             KeySign.Put(buttons[BtlButton.Speed].Root, PadButton.LeftShoulder);
             KeySign.Put(buttons[BtlButton.Auto].Root, PadButton.RightShoulder);
+            ShowSpeed(Bridge.Battle.GameSpeed);
             Begin(Bridge.Instance.GetPhase(Layer));
         }
 

@@ -17,6 +17,9 @@ public partial class gameSystem
         => app.battle_flg && !app.battle_end_flg && !app.btlWinFlg && !app.zenmetu_flg && !app.isBtlChartDraw && !app.btl_start_mov && !IsSkipped(app)
             && !RoREZ.Driver.IsDialogRunning && (!IsPlayerChoosing(app) || IsPlayerAiming(app));
 
+    /// <summary>The fight begins with a command, and the commands bring such buttons along: for a moment before, nobody needs these.</summary>
+    public bool BeginsWithCommand(GameLib app) => app.command_ini_wait_time > 0 && GetActQueHeadChara(app) < app.btl_ply_max;
+
     static bool IsPlayerAiming(GameLib app)
         => !app.btl_auto_flg && app.btl_pha is BtlPha.ChooseFriend or BtlPha.ChooseEnemy && (app.btl_moji_flg & BtlMsg.Refused) == 0;
 

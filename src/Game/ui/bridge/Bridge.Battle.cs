@@ -77,7 +77,7 @@ public sealed partial class Bridge
         public static bool CanEndAutoBattle => game_system.CanEndAutoBattle(app);
         public static void EndAutoBattle() => game_system.battle_auto_cancel = 1;
         public static bool IsAuto => app.btl_auto_flg_keep;
-        public static bool HasButtonsAside => game_system.HasButtonsAside(app);
+        public static bool HasButtonsAside => game_system.HasButtonsAside(app) && !game_system.BeginsWithCommand(app);
         public static void PressAside(int button) => game_system.PressAside(button);
         public static void BtlCommandMoveEnd() => game_system.BtlCommandMoveStatus(app, 0);
 

@@ -88,14 +88,15 @@ sealed class GameDriver : IDisposable
     }
 
     /// <summary>After the story's last word: reads the page about it, saves the finished game, and loads it from the title.</summary>
-    public void GoOnAfterTheEnd()
+    /// <param name="saves">False: he goes back to the title at once, and goes on from the automatic save.</param>
+    public void GoOnAfterTheEnd(bool saves = true)
     {
         StepUntil(() => App.gamPha is Pha.EndingText or Pha.ClearSaveQuestion);
         Hold(Key.Enter); // the last lines roll up faster
         StepUntil(() => App.gamPha != Pha.EndingText);
         Release(Key.Enter);
         StepUntil("クリアデータ");
-        foreach (var expected in (string[])["データ 1に", "セーブしました。", "◆"])
+        foreach (var expected in saves ? (string[])["データ 1に", "セーブしました。", "◆"] : ["データ 1"])
         {
             Step(40);
             Press(Hand.Keys, expected == "セーブしました。" ? "Left Enter" : "Enter");
@@ -106,7 +107,7 @@ sealed class GameDriver : IDisposable
         }
         Press(Hand.Keys, "X Left Enter");
         StepUntil(() => App.gamPha == Pha.Title);
-        Assert.True(Core.menu_game_load(App, 0, false));
+        Assert.True(Core.menu_game_load(App, saves ? 0 : gameSystem.AutoSaveSlot, false));
         StepUntil(() => App.gamPha == Pha.Field);
         Step(10);
     }

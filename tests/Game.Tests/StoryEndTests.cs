@@ -6,9 +6,10 @@ namespace Valtena.Game.Tests;
 public sealed class StoryEndTests
 {
     [Theory]
-    [InlineData("終わり")]
-    [InlineData("長い終わり")]
-    public void A_finished_game_bears_its_mark_and_goes_on_in_the_lower_belly(string end)
+    [InlineData("終わり", true)]
+    [InlineData("終わり", false)]
+    [InlineData("長い終わり", true)]
+    public void A_finished_game_bears_its_mark_and_goes_on_in_the_lower_belly_saved_or_not(string end, bool isSaved)
     {
         using var game = new GameDriver();
         var last = SceneTake.Find(game.Runtime.Resources, $"sampler:{end}").Takes[0];
@@ -20,7 +21,7 @@ public sealed class StoryEndTests
                 visitor.TurnPage();
             return visitor.IsOver;
         }, 3000);
-        game.GoOnAfterTheEnd();
+        game.GoOnAfterTheEnd(isSaved);
         var beginning = game.Before("belly-below:beginning");
         Assert.Equal((beginning.Map, beginning.X * 60, (beginning.Y - 1) * 60), (game.Variables[Hensu.Map], game.App.gchr_x[0], game.App.gchr_y[0]));
         Assert.Equal((StoryTime.End, -1, 1), (gameSystem.StoryNow(game.App), game.Core.get_now_quest(game.App, game.Flags, 0), game.Core.ChkUseMapWorp(game.App)));

@@ -169,6 +169,7 @@ public partial class gameSystem
         const int ClearSaveTab = 4;
         if (!Bridge.Instance.IsActive)
         {
+            game_save(app, now_get_game_time(app), AutoSaveSlot); // who leaves the screen without saving has finished the game all the same
             Bridge.SaveLoad.IsClearSaveEnd = false;
             Bridge.Instance.FadeSpeed = 10;
             Bridge.Instance.RoREZBegin(EPrefab.MenuSystemTab, 4, ClearSaveTab, ETransition.FadeLayer);

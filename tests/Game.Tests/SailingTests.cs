@@ -82,6 +82,19 @@ public class SailingTests
         game.StepUntil(() => game.Flags[Flg.Vehicle] == Vehicle.Airship, 200);
     }
 
+    [Fact]
+    public void Who_clicks_on_a_signpost_beside_the_parked_airship_reads_it()
+    {
+        using var game = AtTheShore(Airship, ShoreX + 1, ShoreY);
+        var sign = game.Before("world:town-sign");
+        (game.Variables[Hensu.AirshipX], game.Variables[Hensu.AirshipY]) = ((short)((sign.X - 1) * Cell), (short)((sign.Y - 1) * Cell));
+        game.GoTo("world:town-sign");
+        game.Step(60);
+        game.ClickCell(sign.X, sign.Y - 1);
+        game.StepUntil(() => game.App.scr_msg_wait != 0 || game.Flags[Flg.Vehicle] != Vehicle.OnFoot, 200);
+        Assert.Equal(Vehicle.OnFoot, game.Flags[Flg.Vehicle]);
+    }
+
     /// <summary>Land on one side, and open water on the other: no mast fits below the bridges of a brook.</summary>
     [Fact]
     public void After_a_warp_the_ship_waits_at_the_shore_of_the_sea()

@@ -249,13 +249,14 @@ public partial class gameSystem
             crossing = (Leaves, x, y);
     }
 
-    /// <summary>Sails and bows reach over the water around them. -1 for none.</summary>
+    /// <summary>Sails and bows reach over the water around them, but not over a signpost or a town beside them. -1 for none.</summary>
     int VehicleSeenAt(GameLib app, int x, int y)
     {
         const int Cell = GameLib.CellSize;
+        var isAround = !IsWalkable(app, x, y) && RouteTarget(app, x, y) == TapTarget.Nothing && DownToDoor(app, x, y) == 0;
         for (var vehicle = Ride.Ship; vehicle <= Ride.Third; vehicle++)
             if (world_flg_ride_map_get(app, vehicle) != 0 && IsMet(app, vehicle)
-                && Math.Max(Math.Abs(app.gchr_x[vehicle] - x), Math.Abs(app.gchr_y[vehicle] - y)) is var away && (away == 0 || (away <= Cell && !IsWalkable(app, x, y))))
+                && Math.Max(Math.Abs(app.gchr_x[vehicle] - x), Math.Abs(app.gchr_y[vehicle] - y)) is var away && (away == 0 || (away <= Cell && isAround)))
                 return vehicle;
         return -1;
     }

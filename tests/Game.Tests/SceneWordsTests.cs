@@ -55,18 +55,22 @@ public sealed class SceneWordsTests
         Assert.Equal(((0, 60), (60, 60), (0, 120)), (stage.Leader, (app.gchr_x[Reina], app.gchr_y[Reina]), (app.gchr_x[Edo], app.gchr_y[Edo])));
     }
 
-    /// <summary>An old lamp makes the ground safe before it asks; somebody sets out while others speak on.</summary>
+    /// <summary>An old lamp makes the ground safe before it asks; somebody sets out or turns while others speak on.</summary>
     [Theory]
     [InlineData("raw %c(SPOT_USE=1)%")]
     [InlineData("農夫 walks left 1 meanwhile")]
+    [InlineData("農夫 turns to アルト")]
+    [InlineData("アルト turns to 農夫")]
+    [InlineData("農夫 looks right")]
+    [InlineData("アルト looks up")]
     public void What_takes_no_time_does_not_close_the_window(string between)
     {
         using var stage = new StoryStage($"""
             scene 朝 when story1 = 0
                 story1 becomes 1
-                「ひとつ。」
+                アルト: 「ひとつ。」
                 {between}
-                「ふたつ。」
+                アルト: 「ふたつ。」
             person 農夫 at well facing left, looks farmer
                 「みっつ。」
             """);

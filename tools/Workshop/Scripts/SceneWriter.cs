@@ -51,6 +51,9 @@ public sealed partial class SceneWriter
     [GeneratedRegex(@"^choice(?<mixed>,? mixed)?(?<hurried>,? in a hurry)?(?<kept>,? without a way back)?(?:,? about quest (?<quest>[^「]+?))?(?: (?<question>[^ ].*))?$")]
     private static partial Regex Choice();
 
+    [GeneratedRegex("^[^ ]+ (looks|turns to) [^ ]+$")]
+    private static partial Regex Turn();
+
     [GeneratedRegex("^(pay|take) |^coins -")]
     private static partial Regex Cost();
 
@@ -221,10 +224,18 @@ public sealed partial class SceneWriter
                 if (gathering != null && line.Text.StartsWith("everybody goes to ", StringComparison.Ordinal))
                     WriteReturn(standIns.All); // before the map is left, not on foot
                 foreach (var page in pages)
-                    Add(page);
+                    Add(TurnsWhileTheyTalk(lines, i) ? page with { IsAtOnce = true } : page);
             }
         }
     }
+
+    /// <summary>Before and after him somebody speaks. Words without a name stand higher while people move: those wait for him.</summary>
+    bool TurnsWhileTheyTalk(IReadOnlyList<StoryLine> lines, int i)
+        => IsTurn(lines[i]) && lines.Take(i).LastOrDefault(static line => !IsTurn(line)) is { } before && IsSaid(before.Text)
+            && lines.Skip(i).FirstOrDefault(static line => !IsTurn(line)) is { } after && Speech().Match(after.Text) is { Success: true } speech
+            && (speaker != null || speech.Groups["who"].Success);
+
+    static bool IsTurn(StoryLine line) => Turn().IsMatch(line.Text);
 
     void WriteJump(Match jump, int line)
     {

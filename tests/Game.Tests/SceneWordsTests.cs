@@ -176,6 +176,27 @@ public sealed class SceneWordsTests
     }
 
     [Fact]
+    public void Who_runs_after_the_others_turns_where_the_line_comes_towards_him()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                レイナ comes forward right
+                レイナ walks right 2
+                「右。」
+            """);
+        var app = stage.App;
+        app.scr_hensu[Hensu.Formation + 1] = 1;
+        stage.Core.hen_player_reset(app);
+        stage.ReadOn();
+        app.fairy_x[0] += 16; // they meet in the middle of a step
+        stage.Game.Hold(Key.Right);
+        var before = app.fairy_x[0];
+        stage.Game.StepUntil(() => app.fairy_x[0] > before || (before = app.fairy_x[0]) < 0, 60);
+        Assert.Equal(Direction.Right, app.fairy_disp_muki[0]);
+    }
+
+    [Fact]
     public void Who_follows_waits_while_the_leader_walks_and_comes_along_where_he_leads()
     {
         using var stage = new StoryStage("""

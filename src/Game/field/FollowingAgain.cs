@@ -52,11 +52,11 @@ public partial class gameSystem
     /// <summary>A frame's way towards his place in the line, twice as fast as one walks, and faster from afar.</summary>
     static void RunAfter(GameLib app, int num, int x, int y)
     {
-        const int Run = GameLib.CellSize / 5, Share = 10;
+        const int Run = GameLib.CellSize / 5, Share = 10, Walk = Run / 2;
         int left = x - app.fairy_x[num], down = y - app.fairy_y[num];
         var far = Math.Max(Math.Abs(left), Math.Abs(down));
         var step = Math.Max(Run, far / Share);
-        if (far <= step)
+        if (far <= step + Walk) // his place may come towards him, and he would run past it
         {
             (app.fairy_x[num], app.fairy_y[num], app.fairy_astray[num]) = ((short)x, (short)y, false);
             return;

@@ -141,6 +141,26 @@ public sealed class SceneWordsTests
             Assert.DoesNotContain("倍速", stage.Game.Text);
     }
 
+    [Fact]
+    public void What_has_no_words_shows_no_button_for_double_speed()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                「行こう。」
+            step on well
+                アルト looks up
+                story1 becomes 2
+            """);
+        stage.ReadOn();
+        stage.Game.Hold(Key.Right);
+        stage.Game.StepUntil(() =>
+        {
+            Assert.DoesNotContain("倍速", stage.Game.Text);
+            return stage.App.scr_hensu[Hensu.Story] == 2 && !stage.IsEventRunning;
+        }, 100);
+    }
+
     /// <summary>Nobody disappears in the leader, neither when a scene ends nor when the next one calls him.</summary>
     [Fact]
     public void Who_has_acted_stays_there_until_the_leader_walks_on()

@@ -131,12 +131,12 @@ public partial class gameSystem
     {
         if (!scr_skip_chk(app))
         {
-            const int EndOfTalk = 5; // many end with an answer: a button would only flash up
-            (app.scr_msg_skip_disp_flg, app.scr_msg_skip_disp_wait) = (0, EndOfTalk);
+            HideSpeedButton(app);
             return;
         }
+        var isSeen = app.not_flip_cnt == 0 && app.not_flip_cnt_w == 0;
         if (app.scr_msg_skip_disp_wait > 0)
-            app.scr_msg_skip_disp_wait--;
+            app.scr_msg_skip_disp_wait -= (short)(isSeen ? 1 : 0);
         else
             app.scr_msg_skip_disp_flg = 1;
         var isAsked = ((app.joyTrg & Keys.Skip) != 0 && app.sys_save[SysByte.KeyCursor] == 0) || IsButtonDownSoftKey(SoftKey.MessageSpeed);
@@ -150,6 +150,9 @@ public partial class gameSystem
         if (app.scr_hensu[Hensu.DoubleSpeed] != 0)
             app.mov_next_chk = app.mov_next_flg = false;
     }
+
+    /// <summary>Many talks end with an answer, and what somebody steps on often has no words: a button would only flash up.</summary>
+    static void HideSpeedButton(GameLib app) => (app.scr_msg_skip_disp_flg, app.scr_msg_skip_disp_wait) = (0, 5);
 
     // The log
 
@@ -445,7 +448,7 @@ public partial class gameSystem
         if (app.scr_tbox_msg_flg != 0)
             syuukaku_time_err_chk(app);
         (app.scr_unprotect_flg, app.ply_next_pos_wait, app.scr_tbox_msg_flg, app.mini_map_draw_wait) = (0, 5, 0, 3);
-        app.scr_msg_skip_disp_flg = 0;
+        HideSpeedButton(app);
         shared_data.sys_window_flg &= ~SysWindow.Loading;
         variables[Hensu.BoxAmount] = variables[Hensu.BoxMessage] = 0;
         if (sp_chr_save_chk(app) && variables[Hensu.SaveLock] == 0)

@@ -187,6 +187,7 @@ public class BattleResultTests
             return app.selPha == ResultStep.Things;
         });
         Assert.Contains(core.GetItemName(app, Herb) + "\n×\n7", game.Text);
+        Assert.DoesNotContain("を習得！", game.Text); // the things lay over it
 
         if (hand == Hand.Mouse)
             game.Click("アイテム詳細");

@@ -239,7 +239,7 @@ namespace RoREZ
         Slide[] slides = [];
         List<UiResultSkill> skills = [];
         int[] placesOfSkills = [];
-        SceneObject rewardFrame = null!, costNotice = null!;
+        SceneObject rewardFrame = null!, skillRows = null!, costNotice = null!;
         UiText losses = null!;
         float gapOfSkills;
         int skillsPlaced;
@@ -259,6 +259,7 @@ namespace RoREZ
             for (var i = 0; i < rewards.Length; i++)
                 rewards[i] = map.GetElement<Reward>(paths[i]);
             rewardFrame = map.Get("rewards");
+            skillRows = map.Get("get_skill");
             costNotice = map.Get("./resultList/list/frame_s");
             losses = map.Get<UiText>("title/losses");
             CreateLayout<UiCockpit>(map, "./cockpit/List/cha_waku", party.Count, (cockpit, i) =>
@@ -325,6 +326,7 @@ namespace RoREZ
             foreach (var skill in learned)
                 ShowSkill(skill, now.SkillsCome);
             rewardFrame.Active = skillsPlaced == 0;
+            skillRows.Active = learned.Count > 0 || skillsPlaced == 0; // then things have their place
             costNotice.Active = Bridge.Battle.IsExCostUp;
         }
 

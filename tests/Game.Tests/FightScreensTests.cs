@@ -239,6 +239,20 @@ public sealed class FightScreensTests
         }
     }
 
+    [Fact]
+    public void The_speed_stays_in_sight_when_the_party_begins_to_fight_by_itself()
+    {
+        var (stage, _) = Begin(Hand.Keys);
+        using var __ = stage;
+        stage.Game.Hold(Key.E);
+        for (var frame = 0; frame < 10; frame++)
+        {
+            stage.Step();
+            Assert.Contains("速さ ×1", stage.Game.Text);
+        }
+        Assert.True(stage.App.btl_auto_flg);
+    }
+
     /// <summary>アルト and レイナ would quarrel here, too.</summary>
     [Fact]
     public void What_an_enemy_warns_of_stands_while_one_chooses()

@@ -15,7 +15,7 @@ public partial class gameSystem
     /// <summary>Automatic battle and speed have a button beside the fight: the commands are not there, and no list or question.</summary>
     public bool HasButtonsAside(GameLib app)
         => app.battle_flg && !app.battle_end_flg && !app.btlWinFlg && !app.zenmetu_flg && !app.isBtlChartDraw && !app.btl_start_mov && !IsSkipped(app)
-            && !RoREZ.Driver.IsDialogRunning && (!IsPlayerChoosing(app) || IsPlayerAiming(app));
+            && !RoREZ.Driver.IsDialogRunning && (!IsPlayerChoosing(app) || IsPlayerAiming(app) || app.btl_auto_flg_keep);
 
     /// <summary>The fight begins with a command, and the commands bring such buttons along: for a moment before, nobody needs these.</summary>
     public bool BeginsWithCommand(GameLib app) => app.command_ini_wait_time > 0 && GetActQueHeadChara(app) < app.btl_ply_max;

@@ -60,6 +60,18 @@ public class StatusScreensTests
         ReturnToField(game, hand, player);
     }
 
+    [Fact]
+    public void Beside_the_gear_stand_its_price_and_the_members_best_element()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Keys));
+        player.OpenStatus();
+        player.Do("right decide", "装備変更");
+        Assert.Contains("パワー", game.Text);
+        var price = game.Core.GetItemPriceText(game.App, game.Variables[Hensu.Weapon]).Split('：');
+        Assert.All(price, part => Assert.Contains(part, game.Text));
+    }
+
     /// <summary>The first picture told that nothing would change.</summary>
     [Fact]
     public void What_a_sword_would_change_is_never_told_wrongly()

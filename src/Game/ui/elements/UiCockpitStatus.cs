@@ -48,6 +48,9 @@ public sealed class UiCockpitStatus : UiElementsBase
     {
         SetCharSprite(Bridge.Sprite.GetCharaWalkSprite(isTiretu: true)[2 * member.ChrNo + 1]);
         SetChrLvNum(member.Level);
+        var (skills, element) = (new Info.Skill(), member.GetCharaTopZokuIdx());
+        SetSpecialZokuName(skills.SkillTabName[element]);
+        SetSpecialZokuIcon(skills.GetZokuIcon(element + 1));
         ReadOnlySpan<int> values =
             [member.MaxHP, member.MaxMP, member.Atk, member.Def, member.Str, member.Vit, member.Int, member.MVit, member.Spd, member.MAtk, member.MDef];
         for (var row = 0; row < values.Length; row++)

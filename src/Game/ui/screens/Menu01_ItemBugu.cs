@@ -62,7 +62,7 @@ namespace RoREZ
             ShowHead(map);
             map.Get("item_waku_base").Active = !isEquip;
             map.Get("item_waku_low").Active = isEquip;
-            m_ItemInfo = new ItemInfo(map.GetMapper(isEquip ? "item_waku_low" : "item_waku_base"));
+            m_ItemInfo = isEquip ? new LowItemInfo(map.GetMapper("item_waku_low")) : new ItemInfo(map.GetMapper("item_waku_base"));
             FindList(map, m_isGatya ? "buki_ryaku_gatya_BTN" : "buki_ryaku_BTN");
             m_ItemListEmpty.SetEmptyItemText(m_isBuki ? "武器" : "防具");
             ShowList();

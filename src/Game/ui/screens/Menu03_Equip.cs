@@ -68,8 +68,7 @@ namespace RoREZ
         protected override void Initialize(UiMapper map)
         {
             m_cockpitStatus = new UiCockpitStatus(map.GetMapper("cockpit_status"));
-            m_cockpitStatus.SetSpecialZokuObjActive(false);
-            m_ItemInfo = new ItemInfo(map.GetMapper("item_waku_base"));
+            m_ItemInfo = new LowItemInfo(map.GetMapper("item_waku_base"));
             m_ItemInfo.SetEmptyText(NothingWorn);
             FindPlaces(map, "buki_BTN", "bougu_BTN", "accessory_button");
             strongest = map.GetElement<UiSoftButton>("soft_L_sc_button");

@@ -206,6 +206,19 @@ public class CraftingScreensTests
         Assert.False(GSYS.isCobj3dLoad[ModelSlot.ShownInMenu]);
     }
 
+    /// <summary>It was the next place that became safe.</summary>
+    [Fact]
+    public void Quiet_boots_keep_all_away_where_an_old_lamp_was_touched()
+    {
+        using var way = new StoryWay();
+        var app = way.App;
+        way.BeginAt("zomer-mine:old-lamp", 1, 50);
+        var enemies = app.map_emy_data.Take(app.map_size_x).SelectMany(column => column.Take(app.map_size_y)).Where(static area => area >= 0).Select(static area => (int)area).Distinct().Order().ToArray();
+        way.TalkTo("古いランプ", "行く");
+        Assert.NotEmpty(enemies);
+        Assert.Equal(enemies, Enumerable.Range(0, 16 * Hensu.ManaSpotsLength).Where(area => gameSystem.sint_bit_get(app, app.scr_hensu, Hensu.ManaSpots, Hensu.ManaSpotsLength, area + 1) != 0));
+    }
+
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Mouse)]

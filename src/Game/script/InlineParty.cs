@@ -315,8 +315,7 @@ public partial class gameSystem
                 return true;
             case ("SPOT_USE", EachFrame):
                 foreach (var area in RowOf(GDAT.encount_off_shoes_area_tbl, app.scr_hensu[Hensu.Map]))
-                    if (area >= 0)
-                        sint_bit_set(app, app.scr_hensu, Hensu.ManaSpots, Hensu.ManaSpotsLength, area + 1, 1);
+                    sint_bit_set(app, app.scr_hensu, Hensu.ManaSpots, Hensu.ManaSpotsLength, area, 1);
                 return true;
             case ("MBIT", EachFrame):
                 if (value >= 1)

@@ -206,10 +206,11 @@ public class CraftingScreensTests
         Assert.False(GSYS.isCobj3dLoad[ModelSlot.ShownInMenu]);
     }
 
-    /// <summary>It was the next place that became safe.</summary>
+    /// <summary>It was the next place that became safe. No other one has a star, also no dark one: not everywhere is a lamp to look for.</summary>
     [Fact]
-    public void Quiet_boots_keep_all_away_where_an_old_lamp_was_touched()
+    public void Quiet_boots_keep_all_away_where_an_old_lamp_was_touched_and_the_book_tells_where()
     {
+        const int StarsOfSpoils = 3;
         using var way = new StoryWay();
         var app = way.App;
         way.BeginAt("zomer-mine:old-lamp", 1, 50);
@@ -217,6 +218,9 @@ public class CraftingScreensTests
         way.TalkTo("古いランプ", "行く");
         Assert.NotEmpty(enemies);
         Assert.Equal(enemies, Enumerable.Range(0, 16 * Hensu.ManaSpotsLength).Where(area => gameSystem.sint_bit_get(app, app.scr_hensu, Hensu.ManaSpots, Hensu.ManaSpotsLength, area + 1) != 0));
+
+        Open(way.Game, Hand.Keys, System, "システム").Do("down down decide", "敵図鑑");
+        Assert.Equal(StarsOfSpoils + enemies.Length, way.Game.Text.Count(static letter => letter == '★'));
     }
 
     [Theory]

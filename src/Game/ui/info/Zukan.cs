@@ -16,6 +16,7 @@ public sealed class Zukan
     public List<ZukanList> GetZukanList(int tab) => gs.GetZukanList(app, tab);
     public string GetEnemyName(int id) => gs.GetZukanEnemyName(app, id);
     public string GetZukanLabelName(int id, int idx, int tab) => gs.GetZukanLabelName(app, id, idx, tab);
+    public List<bool> GetVaildManaSpot(int id) => gs.GetVaildManaSpot(app, id);
 
     /// <summary>The place of its race's icon; the last one stands for an unknown enemy.</summary>
     public int GetZokuIdx(int id, bool isSeen) => isSeen ? GDAT.monster_dat_tbl2[id][4] : gs._zukan_zoku_icon.Length - 1;

@@ -13,13 +13,14 @@ namespace RoREZ.Menu07_Book
     public sealed class ZukanElements : UiElementsBaseList
     {
         SceneObject enemy = null!, heading = null!;
-        UiText name = null!, chosenName = null!, place = null!;
+        UiText name = null!, chosenName = null!, place = null!, spots = null!;
         UiImage icon = null!, isNew = null!;
 
         protected override void OtherInit()
         {
             (enemy, heading) = (GetObj("zukan_BTN"), GetObj("option_name"));
             (name, chosenName, place) = (GetText("title_txt1/name/TEXT1"), GetText("title_txt1/name/TEXT2"), GetText("option_name/TEXT1"));
+            spots = GetText("option_name/ManaSpot/stars");
             (icon, isNew) = (GetImage("title_txt1/icon"), GetImage("title_txt1/icon_new"));
             var cursor = GetImage("CursorSA");
             Cursor = new SelectableCursor(cursor, cursor);
@@ -30,6 +31,13 @@ namespace RoREZ.Menu07_Book
         {
             (enemy.Active, heading.Active) = (false, true);
             place.Text = text;
+        }
+
+        /// <summary>A star for each part of the place that an old lamp has made safe for whoever wears quiet boots.</summary>
+        public void SetMapManaSpot(List<bool> found)
+        {
+            spots.Text = new string('★', found.Count(static spot => spot));
+            GetObj("option_name/ManaSpot").Active = found.Contains(true); // under the open sky there is no lamp to look for
         }
 
         public void ShowEnemy(string text, Sprite? element)
@@ -113,6 +121,7 @@ namespace RoREZ
             foreach (var entry in GDAT.mon_zukan_narabi_tbl2)
                 if (entry >= 0)
                     gameSystem.byte_bit_set(core.gameLibWork, core.gameLibWork.scr_flg, Flg.Bestiary, Flg.BestiaryLength, 2 * entry, 1);
+            core.gameLibWork.scr_hensu.AsSpan(Hensu.ManaSpots, Hensu.ManaSpotsLength).Fill(-1);
         }
 
         public override int ItemMax => m_ZukanList.Count;
@@ -150,7 +159,10 @@ namespace RoREZ
         {
             var (id, place) = m_ZukanList[index];
             if (id < 0)
+            {
                 element.ShowPlace(InfoZukan.GetZukanLabelName(id, place, 0));
+                element.SetMapManaSpot(InfoZukan.GetVaildManaSpot(id));
+            }
             else
             {
                 element.ShowEnemy(InfoZukan.GetEnemyName(id), ZokuIconList[InfoZukan.GetZokuIdx(id, InfoZukan.IsZukanDrawFlg(id))]);

@@ -273,6 +273,24 @@ public class BagScreensTests
         }
     }
 
+    [Theory]
+    [InlineData(ItemListMode.GatyaList * 100 + (int)EItemView.Gatya)]
+    [InlineData((int)EItemView.GatyaResult)]
+    public void Prizes_are_listed_under_the_sign_of_the_draw(int phase)
+    {
+        const int Draw = 50;
+        using var game = Begin();
+        game.Core.GetGatyaItem(game.App, 0);
+        foreach (var list in (EPrefab[])[EPrefab.Menu01_item, EPrefab.Menu01_ItemBugu])
+        {
+            Open(game, list, 2, phase, (int)ETabType.Weapon);
+            Assert.Same(RoREZ.Parts.UiPattern.GetSprite("set_011", Draw),
+                UiMapper.Of(Driver.GetView(2)!.Object).Get<UiImage>("menu_icon/title_icon").Sprite);
+            Bridge.Instance.RoREZEnd();
+            game.Step(10);
+        }
+    }
+
     [Fact]
     public void A_long_list_scrolls_without_allocating()
     {

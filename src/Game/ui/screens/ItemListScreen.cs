@@ -83,7 +83,7 @@ public abstract class ItemListScreenView<TRow> : ListScreenView<TRow> where TRow
     protected void ShowHead(UiMapper map)
     {
         UtilityUI.SetTitleText(map, Utility.Item.GetTitle(ListMode, m_ItemType, isEquip, Utility.Item.GetTitleText(keepView)));
-        UtilityUI.SetTitleIcon(map, Utility.Item.GetTitleSprite(isEquip, false, isGatyaList, false));
+        UtilityUI.SetTitleIcon(map, Utility.Item.GetTitleSprite(isEquip, false, m_isGatya, false));
         if (!isGatyaList)
             return;
         var gatya = new Info.Gatya();

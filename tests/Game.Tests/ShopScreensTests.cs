@@ -54,6 +54,19 @@ public sealed class ShopScreensTests : IDisposable
 
     string NameOf(int item) => game.Core.GetItemName(game.App, item);
 
+    /// <summary>All asked the same.</summary>
+    [Theory]
+    [InlineData("katze:goods-desk", 0, 1)]
+    [InlineData("hase:arms-desk", 12, 2)]
+    public void Keepers_ask_in_their_own_words(string desk, int keeper, int kind)
+    {
+        game.GoTo(desk);
+        game.Step(60);
+        for (var pages = 0; pages < 5 && game.App.scr_msg_wait != MsgWait.Choice; pages++)
+            game.Press(Hand.Keys, "Enter");
+        Assert.Contains(GDATA.GDAT.shop_sel_msg_tbl[keeper, kind], game.Text);
+    }
+
     /// <summary>His button to talk lies on the field where the shop has the one that buys, and where a page is.</summary>
     [Fact]
     public void A_finger_reads_on_and_buys()

@@ -22,7 +22,7 @@ public sealed class AimTests
         stage.Begin([.. Enumerable.Repeat(new FighterValues(Hp: 200, Agility: 90), members)], [new(Hp: 5000, Agility: 5), new(Hp: 5000, Agility: 5, Area: 4)]);
         stage.App.normalBtlMode = true;
         stage.ReadLessons(() => MenuHands.IsAwake(EPrefab.Btl00_TOP) && !stage.App.isBtlCommandMove);
-        stage.Step(2);
+        stage.Step(30); // all commands stand still
         return stage;
     }
 
@@ -82,6 +82,45 @@ public sealed class AimTests
         }
         stage.Game.Press(Key.Enter);
         stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy, 10);
+    }
+
+    /// <summary>Nobody sees the cursor then, and at the beginning of a turn the same key attacks.</summary>
+    [Fact]
+    public void Enter_attacks_after_the_mouse_has_closed_a_list()
+    {
+        using var stage = Begin(2);
+        stage.Game.Press(Hand.Keys, "Up Up Up Up Enter");
+        Assert.Equal(BtlPha.Items, stage.Phase);
+        stage.Game.Click(1080, 574);
+        stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl00_TOP), 60);
+        stage.Step(20);
+        stage.Game.Press(Key.Enter);
+        stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy, 10);
+    }
+
+    /// <summary>The attack comes first, and its words can be read before it stands still. The place of a command is known before it comes.</summary>
+    [Theory]
+    [InlineData("Enter", BtlPha.ChooseEnemy)]
+    [InlineData("enemy", BtlPha.Action)]
+    [InlineData("アイテム", BtlPha.Items)]
+    public void Who_is_quick_need_not_wait_until_the_commands_stand_still(string pressed, int phase)
+    {
+        using var stage = Begin(2);
+        var (app, items) = (stage.App, ViewBase.GetScreenRect(stage.Game.Find("アイテム").Rect, isReverseY: true).Center);
+        var first = stage.Actor;
+        stage.Game.Press(Key.Enter);
+        stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy);
+        stage.Step(10);
+        stage.Game.Press(Key.Enter);
+        stage.StepUntil(() => stage.Actor != first && MenuHands.IsAwake(EPrefab.Btl00_TOP));
+        stage.Step(7);
+        if (pressed == "Enter")
+            stage.Game.Press(Key.Enter);
+        else if (pressed == "enemy")
+            stage.Game.Click(app.btl_chr_down_x[Enemy], app.btl_chr_down_y[Enemy] - 20);
+        else
+            stage.Game.Click(items.X, items.Y);
+        stage.StepUntil(() => stage.Phase == phase, 20);
     }
 
     [Fact]

@@ -29,7 +29,7 @@ public sealed class FightScreensTests
     static void AwaitCommands(BattleStage stage, Hand hand)
     {
         stage.ReadLessons(() => MenuHands.IsAwake(EPrefab.Btl00_TOP) && !stage.App.isBtlCommandMove, hand);
-        stage.Step(2);
+        stage.Step(30); // all of them stand still
     }
 
     /// <summary>Decides for what is aimed at.</summary>

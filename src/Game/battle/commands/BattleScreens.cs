@@ -16,7 +16,7 @@ public interface IBattleScreens
     /// </summary>
     bool ShowCommands(gameSystem.GameLib app, int fighter);
 
-    /// <summary>The player has clicked there before the buttons had come. False as long as they are not there.</summary>
+    /// <summary>The player has clicked there before the buttons had come. False as long as one may still come there.</summary>
     bool ClickCommandAt(System.Numerics.Vector2 picture) => true;
 
     /// <summary>The buttons sleep while a list is open, or somebody is aimed at. ShowCommands brings them back.</summary>

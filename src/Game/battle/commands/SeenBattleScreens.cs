@@ -48,12 +48,7 @@ public sealed class SeenBattleScreens : IBattleScreens
     }
 
     public bool ClickCommandAt(System.Numerics.Vector2 picture)
-    {
-        if (Screens.IsSleepLayer(Commands) || Screens.GetView(Commands) is not Btl00_TOP_View commands)
-            return false;
-        commands.ClickAt(picture);
-        return true;
-    }
+        => !Screens.IsSleepLayer(Commands) && Screens.GetView(Commands) is Btl00_TOP_View commands && commands.ClickAt(picture);
 
     public void HideCommands(gameSystem.GameLib app) => Screens.RoREZSleepPrefab(EPrefab.Btl00_TOP);
 

@@ -25,6 +25,9 @@ namespace RoREZ.Btl00_TOP
 
         public bool HasCome => left <= 0;
 
+        /// <summary>It is nearly at its place, and no longer pale.</summary>
+        public bool CanBeRead => left <= SlidesFor * 2 / 3;
+
         public void Come(float wait)
         {
             left = SlidesFor + wait;
@@ -148,13 +151,13 @@ namespace RoREZ
 
         public void Grey(int button, bool isGrey) => buttons[button].Grey(isGrey);
 
-        /// <summary>True as soon as there is something to choose: nobody waits for the last button.</summary>
+        /// <summary>True as soon as there is something to choose: who has read it presses, and does not wait until it stands still.</summary>
         public bool ComeIn()
         {
             foreach (var button in buttons)
                 if (!button.HasCome)
                     button.Slide((float)Runtime.Current.Clock.FrameSeconds);
-            return buttons[BtlButton.Attack].HasCome;
+            return buttons[BtlButton.Attack].CanBeRead;
         }
 
         /// <summary>Marks a button; -1 for none.</summary>
@@ -173,8 +176,8 @@ namespace RoREZ
         int lit = -1;
 
         /// <summary>
-        /// The mouse takes the cursor along, also while no key has brought it yet. Then nobody sees it, and a mouse that has only passed by leaves it
-        /// on the attack, where it was.
+        /// The mouse takes the cursor along, also while no key has brought it yet. Then nobody sees it, and it means the attack unless a command is lit:
+        /// so after a mouse that has only passed by, and after a list that the mouse has closed.
         /// </summary>
         public void FollowMouse()
         {
@@ -182,7 +185,7 @@ namespace RoREZ
             lit = Array.FindIndex(buttons, static button => button.RectTransform.IsLit);
             if (lit >= 0 && lit != before)
                 Bridge.Battle.MoveCommandCursor(lit);
-            else if (lit < 0 && before >= 0 && cursor < 0 && Runtime.Current.Input.IsMouseLeading)
+            else if (lit < 0 && cursor < 0 && Runtime.Current.Input.IsMouseLeading)
                 Bridge.Battle.MoveCommandCursor(BtlButton.Attack);
         }
 
@@ -196,11 +199,13 @@ namespace RoREZ
             buttons[BtlButton.Speed].SetText(CaptionOfSpeed(now));
         }
 
-        public void ClickAt(System.Numerics.Vector2 picture)
+        /// <summary>False as long as a button may still come there.</summary>
+        public bool ClickAt(System.Numerics.Vector2 picture)
         {
-            for (var button = 0; button < buttons.Length; button++)
-                if (buttons[button].Root.ActiveInTree && buttons[button].RectTransform.OnPicture.Contains(picture))
-                    Bridge.Battle.SetSelectCommand(button);
+            var clicked = Array.FindIndex(buttons, button => button.Root.ActiveInTree && button.RectTransform.OnPicture.Contains(picture));
+            if (clicked >= 0)
+                Bridge.Battle.SetSelectCommand(clicked);
+            return clicked >= 0 || Array.TrueForAll(buttons, static button => button.HasCome);
         }
 
         public void ReleaseButtons()

@@ -52,6 +52,21 @@ public class MenuFrameTests
         Assert.NotEqual(x, app.gchr_x[app.plyIdx]);
     }
 
+    /// <summary>Everything still slides in.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    public void Quick_hands_open_the_last_entry(int between)
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        foreach (var key in (Key[])[Key.V, Key.Up, Key.Enter])
+        {
+            stage.Game.Press(key);
+            stage.Game.Step(between);
+        }
+        stage.Game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.HelpBase), 40);
+    }
+
     [Theory]
     [InlineData(Hand.Keys)]
     [InlineData(Hand.Mouse)]

@@ -122,23 +122,33 @@ public class UiFocusTests
         Assert.Equal(["dialog", "below"], fired);
     }
 
-    [Fact]
-    public void Keys_rest_after_a_change_of_screens_and_on_sleeping_layers()
+    /// <summary>By itself a decision may be one press too many of what has changed the screens.</summary>
+    [Theory]
+    [InlineData(0, 0, Key.Enter)]
+    [InlineData(1, 0, Key.Right)]
+    [InlineData(2, 1, Key.Right, Key.Right, Key.Enter)]
+    public void Keys_that_come_while_screens_change_count_after_it(int focused, int decisions, params Key[] keys)
     {
         using var stage = Begin();
+        var decided = 0;
         var controls = AddControls(0, grid);
+        controls[2].Button!.Clicked.Add(_ => decided++);
+        controls[0].Button!.Clicked.Add(_ => decided++);
         InputFocus.SetFocusAdd(0, controls, null);
         InputFocus.ButtonKeyConnectLR(controls);
-        InputFocus.Instance!.ForceUiChangeWait(3);
+        InputFocus.Instance!.ForceUiChangeWait(2 * keys.Length);
         InputFocus.Instance.UiChangeEnd();
-        stage.Press(Key.Right);
-        Assert.Equal(0, Focused);
-        stage.Step();
-        stage.Press(Key.Right);
-        Assert.Equal(1, Focused);
+        foreach (var key in keys)
+            stage.Press(key);
+        Assert.Equal((0, 0), (Focused, decided));
+        stage.Step(keys.Length);
+        Assert.Equal((focused, decisions), (Focused, decided));
+
         Screens.RoREZSleep(0);
         stage.Press(Key.Right);
-        Assert.Equal(1, Focused);
+        Screens.RoREZWakeup(0);
+        stage.Step(4);
+        Assert.Equal(focused, Focused);
     }
 
     [Fact]

@@ -222,7 +222,10 @@ public sealed class Menu00_TOP_View : ViewBase
     void DecidedMain(int id)
     {
         if (!Controller.IsOpen)
+        {
+            Controller.ChooseLater(() => DecidedMain(id));
             return;
+        }
         Bridge.Sound.PlaySeOK();
         var opens = entries[id].Opens;
         if (infoSystem.IsMenuLock(id))
@@ -246,7 +249,10 @@ public sealed class Menu00_TOP_View : ViewBase
     void DecidedChar(int id)
     {
         if (!Controller.IsOpen)
+        {
+            Controller.ChooseLater(() => DecidedChar(id));
             return;
+        }
         Bridge.Sound.PlaySeOK();
         Controller.Rest();
         Bridge.Instance.RoREZSleep(Layer);
@@ -296,6 +302,15 @@ public sealed class Menu00_TOP_Controller : ControllerBase
 
     /// <summary>Another screen is on its way.</summary>
     public void Rest() => m_Phase = EPhase.Sleep;
+
+    Action? chosen;
+
+    /// <summary>Who knows his way chooses while everything still slides in: that counts when it has come.</summary>
+    public void ChooseLater(Action choice)
+    {
+        if (m_Phase == EPhase.Init)
+            chosen ??= choice;
+    }
 
     protected override void Setup()
     {
@@ -358,8 +373,8 @@ public sealed class Menu00_TOP_Controller : ControllerBase
         {
             case EPhase.Init when Slide(end: 0):
                 m_Phase = EPhase.Run;
-                if (!Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_MENU_TOP, -1))
-                    Info.Chart.ChartDrawChk(Layer, Info.Chart.EMPTY_DOLL, -1);
+                if (!Info.Chart.ChartDrawChk(Layer, Info.Chart.CHART_MENU_TOP, -1) && !Info.Chart.ChartDrawChk(Layer, Info.Chart.EMPTY_DOLL, -1))
+                    chosen?.Invoke();
                 break;
             case EPhase.Run:
                 View.Run();

@@ -60,6 +60,9 @@ public sealed partial class Driver
 
     public static bool IsFade(int layer) => Info(layer)?.IsFade == true;
 
+    /// <summary>Some screen comes or goes.</summary>
+    public static bool IsFading => m_LayerInfo.Exists(static info => info.IsFade);
+
     /// <summary>Makes a layer invisible before it fades in.</summary>
     public static void CanvasFadeInit(int layer) => SetAlpha(layer, 0);
 

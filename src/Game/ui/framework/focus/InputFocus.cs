@@ -95,8 +95,13 @@ public sealed partial class InputFocus : Component
 
     protected override void OnFrame()
     {
-        if (Disabled || m_Own != this || (Driver.IsDialogRunning && !m_DialogStack.IsPushed))
-            return; // also while a dialog is on its way: a second key must not reach the screen that asked for it
+        if (Disabled || m_Own != this)
+            return;
+        if (Driver.IsDialogRunning && !m_DialogStack.IsPushed)
+        {
+            KeepEarlyKeys(); // a dialog is on its way: a second key must not reach the screen that asked for it
+            return;
+        }
         SettleReturn();
         FollowMouse();
         if (!KeysTakeOver())
@@ -303,7 +308,10 @@ public sealed partial class InputFocus : Component
     public void UpdateInput()
     {
         if (UpdateUiChangeWait())
+        {
+            KeepEarlyKeys();
             return;
+        }
         IsFocusMove = false;
         if (m_Group.List.Count > 0)
         {
@@ -312,7 +320,11 @@ public sealed partial class InputFocus : Component
             CTab.UpdateWait();
             var focused = m_Group.Focused!;
             if (!TakesInput(focused.Layer) || !Driver.IsFrameInteractable)
+            {
+                if (Driver.IsChanging || Driver.IsFading)
+                    KeepEarlyKeys();
                 return;
+            }
             if (!Driver.IsExistUi(focused.Layer))
             {
                 m_DisableRemoveFocusBack = true;
@@ -320,6 +332,7 @@ public sealed partial class InputFocus : Component
                 m_DisableRemoveFocusBack = false;
                 return;
             }
+            TakeEarlyKey();
             ActOn(focused);
             if (m_Group.Request is var (requested, dir))
             {
@@ -332,12 +345,12 @@ public sealed partial class InputFocus : Component
 
     void ActOn(FocusInfo info)
     {
-        if (Bridge.KeyInput.IsDown(EKey.Submit))
+        if (IsDown(EKey.Submit))
         {
             if (!CTab.Decided(info.Layer))
                 info.ActionDecided?.Invoke(true);
         }
-        else if (Bridge.KeyInput.IsDown(EKey.Cancel))
+        else if (IsDown(EKey.Cancel))
             info.ActionDecided?.Invoke(false);
         else if (!CTab.TurnedPage(info.Layer) && PressedDirection(info.IsScrollV ? 4 : 6) is { } dir)
         {
@@ -351,10 +364,10 @@ public sealed partial class InputFocus : Component
     /// <summary>Keys in the order of <see cref="ESelectableDir"/>.</summary>
     static readonly EKey[] directionKeys = [EKey.Left, EKey.Right, EKey.Up, EKey.Down, EKey.RT, EKey.LT];
 
-    static ESelectableDir? PressedDirection(int count)
+    ESelectableDir? PressedDirection(int count)
     {
         for (var i = 0; i < count; i++)
-            if (Bridge.KeyInput.IsDown(directionKeys[i]))
+            if (IsDown(directionKeys[i]))
                 return (ESelectableDir)i;
         return null;
     }

@@ -119,12 +119,17 @@ public class ScreensTests
         using var _ = stage;
         Assert.Equal("ノーマル 標準 タップ操作(通常) ゆっくり ストーリー開始", Shown(view));
 
-        // Keys: a decision lets left and right change the value, and up and down rest meanwhile.
+        // Keys: the first left or right only shows the arrows.
         stage.Press(Key.Down);
         stage.Press(Key.Left);
         Assert.Equal("ノーマル 標準 タップ操作(通常) ゆっくり 『ノーマル』", Shown(view));
-        stage.Press(Key.Enter);
         stage.Press(Key.Left);
+        stage.Press(Key.Down);
+        stage.Press(Key.Up);
+        Assert.Equal("イージー 標準 タップ操作(通常) ゆっくり 『イージー』", Shown(view));
+
+        // After a decision up and down rest.
+        stage.Press(Key.Enter);
         stage.Press(Key.Left);
         stage.Press(Key.Down);
         Assert.Equal("ベリーハード 標準 タップ操作(通常) ゆっくり 『ベリーハード』", Shown(view));

@@ -295,6 +295,28 @@ public class SystemScreensTests
         game.Step(30);
     }
 
+    /// <summary>The arrows beside a value are for keys, too: those that the mouse has left, and at the title, where left and right lead nowhere else, those that they bring.</summary>
+    [Theory]
+    [InlineData(Hand.Mouse, "Right", 60)]
+    [InlineData(Hand.Keys, "Right", 50)]
+    [InlineData(Hand.Keys, "Right Right", 60)]
+    public void Arrow_keys_change_the_option_that_shows_arrows_and_lead_on(Hand hand, string keys, int volume)
+    {
+        using var game = hand == Hand.Mouse ? OnField() : new GameDriver();
+        if (hand == Hand.Mouse)
+        {
+            OpenMenu(game, hand);
+            Click(game, "システム");
+            Click(game, "オプション");
+        }
+        else
+            OpenOptions(game);
+        game.Press(Hand.Keys, keys);
+        Assert.Equal((volume, 50), Volumes(game));
+        game.Press(Hand.Keys, "Down");
+        Assert.Equal(2, Option00_View.last_csr_idx);
+    }
+
     static (int, int) Volumes(GameDriver game) => (game.App.sys_save[SysByte.MusicVolume], game.App.sys_save[SysByte.EffectVolume]);
 
     [Fact]

@@ -7,7 +7,8 @@ namespace RoREZ;
 
 /// <summary>
 /// A screen with a list of settings and three lines about the chosen one. The first tap chooses a row, the next one changes it,
-/// and arrows beside the value step it. With keys the decision lets left and right change the value, until the next decision.
+/// and arrows beside the value step it. With keys the decision lets left and right change the value, until the next decision. Where
+/// these two lead nowhere else, or the mouse has left its arrows, they need none.
 /// </summary>
 public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow, new()
 {
@@ -22,7 +23,7 @@ public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow,
     protected SettingListView()
     {
         (click, step, showValue) = (Click, StepByHand, ShowValue);
-        mark = row => row.Mark(row.Id == Selected && !IsCursorOnTabs, (IsChanging || !Driver.KeyInputFlag) && HasSteps(row.Id));
+        mark = row => row.Mark(row.Id == Selected && !IsCursorOnTabs, (IsChanging || hasArrows || !Driver.KeyInputFlag) && HasSteps(row.Id));
         animate = static row => row.Run();
     }
 
@@ -130,9 +131,12 @@ public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow,
 
     // Changing its value
 
+    /// <summary>Left and right change the value without a decision, and the other keys lead on.</summary>
+    bool hasArrows;
+
     public virtual void SetChanging(bool isChanging)
     {
-        IsChanging = isChanging;
+        (IsChanging, hasArrows) = (isChanging, false);
         MarkRows();
     }
 
@@ -147,15 +151,24 @@ public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow,
 
     bool MayMove(ESelectableDir dir)
     {
-        var isBeside = dir is ESelectableDir.Left or ESelectableDir.Right;
-        if (!IsChanging)
-            return !isBeside || HasTabs;
-        if (isBeside)
+        if (dir is ESelectableDir.Up or ESelectableDir.Down)
+            return !IsChanging;
+        if (!IsChanging && !hasArrows)
         {
-            Bridge.Sound.PlaySeCur();
-            Step(Selected, dir == ESelectableDir.Right ? 1 : -1);
-            ShowValues();
+            var hasMouseLeftArrows = Driver.isKeyInputFlagChange && !IsCursorOnTabs;
+            if (!HasSteps(Selected) || (HasTabs && !hasMouseLeftArrows))
+                return HasTabs;
+            hasArrows = true;
+            MarkRows();
+            if (!hasMouseLeftArrows)
+            {
+                Bridge.Sound.PlaySeCur(); // he sees the arrows, and what the next press does
+                return false;
+            }
         }
+        Bridge.Sound.PlaySeCur();
+        Step(Selected, dir == ESelectableDir.Right ? 1 : -1);
+        ShowValues();
         return false;
     }
 
@@ -163,7 +176,7 @@ public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow,
     {
         List.Run();
         List.InvokeCreatedObjects(animate);
-        if (Driver.isKeyInputFlagChange)
+        if (Driver.isKeyInputFlagChange && !(hasArrows && Driver.KeyInputFlag))
             SetChanging(false);
         List.FollowView(IsCursorOnTabs);
     }

@@ -98,13 +98,22 @@ namespace RoREZ
             InputFocus.Instance!.FocusSet(buttons[StartIndex]);
         }
 
-        /// <summary>While a value is changed, the arrow keys stay with it.</summary>
+        /// <summary>Left and right change the value without a decision, and up and down lead on.</summary>
+        bool hasArrows;
+
+        /// <summary>While a value is changed, the arrow keys stay with it. Without a decision the first left or right shows the arrows beside the value.</summary>
         bool MayMove(ESelectableDir dir)
         {
-            if (!isDatChgMode || dir is ESelectableDir.RT or ESelectableDir.LT)
-                return true;
-            if (dir is ESelectableDir.Left or ESelectableDir.Right)
+            if (dir is not (ESelectableDir.Left or ESelectableDir.Right))
+                return !isDatChgMode || dir is ESelectableDir.RT or ESelectableDir.LT;
+            if (isDatChgMode || hasArrows)
                 OnClickRLButton(dir == ESelectableDir.Right);
+            else if (!IsButtonGrayDown(Cursor))
+            {
+                Bridge.Sound.PlaySeCur();
+                hasArrows = true;
+                m_OptionList[Cursor].SetCursor(true, true);
+            }
             return false;
         }
 
@@ -120,14 +129,14 @@ namespace RoREZ
 
         public void SetDatChgMode(bool active)
         {
-            isDatChgMode = active;
+            (isDatChgMode, hasArrows) = (active, false);
             if (Cursor < StartIndex)
                 m_OptionList[Cursor].SetCursor(true, active);
         }
 
         public void SetCursor(int index)
         {
-            isDatChgMode = false;
+            isDatChgMode = hasArrows = false;
             ShowCursor(false);
             Cursor = index;
             ShowCursor(true);

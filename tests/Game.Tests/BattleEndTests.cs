@@ -221,6 +221,22 @@ public class BattleEndTests
         short[] Order() => app.btl_act_que_tbl[..(app.btl_chr_max - app.btl_chr_death)];
     }
 
+    /// <summary>The fallen wait out of sight.</summary>
+    [Fact]
+    public void An_enemy_that_is_called_back_stands_in_its_place_at_once()
+    {
+        using var stage = Begin(new(), new());
+        var place = Place();
+        stage.App.btl_chr_flg[E0] |= BtlFlg.Revives;
+        stage.Core.BtlDeathSet(stage.App, E0, 0, -1);
+        stage.Core.BtlChrPositionReset(stage.App, isKyouseiReset: false);
+        Assert.NotEqual(place, Place());
+        stage.Core.BtlRevivalSet(stage.App, E0, 100, 0);
+        Assert.Equal(place, Place());
+
+        static System.Numerics.Vector3 Place() => GSYS.cobj3d_tbl[ModelSlot.Enemies]!.Transform.LocalPosition;
+    }
+
     [Theory]
     [InlineData(150, 0, 1000)]
     [InlineData(30, 0, 300)]

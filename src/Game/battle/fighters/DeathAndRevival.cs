@@ -335,7 +335,7 @@ public partial class gameSystem
 
     void ReviveEnemy(GameLib app, int idx, bool wasFallen)
     {
-        const int StandsUp = 5;
+        const int StandsUp = 5, Opaque = 100, Frames = 20;
         var enemy = idx - app.btl_ply_max;
         var row = app.monster_dat_tbl[enemy];
         app.btl_chr_vector[idx] = 0;
@@ -358,6 +358,13 @@ public partial class gameSystem
         BtlObjAnimationStop(app, BtlChrObjIdxGet(app, idx), GDATA.GDAT.emy_anime_name_tbl[EnemyMotion.Falls]);
         BtlEmyAnimationReq(app, enemy, 0, 0, 0, StandsUp);
         BtlEmyDissolve(app, BtlChrObjIdxGet(app, idx), 0);
-        TintFighter(app, idx, 1);
+        PutFigureInPlace(app, idx); // it has waited out of sight
+        var comesSoftly = wasFallen && IsBtlEffectDrawOk(app);
+        TintFighter(app, idx, comesSoftly ? 0 : 1);
+        if (comesSoftly)
+        {
+            app.btl_chr_alpha[idx] = 0;
+            BtlObjAlphaChangeReq(app, idx, Opaque, Frames, 0);
+        }
     }
 }

@@ -143,20 +143,42 @@ public class CockpitTests
         })
         {
             for (var frame = 0; frame < 60; frame++)
-                Place(strip, order, 23, places);
+                Place(strip, order, places);
             Assert.Equal(shown, Shown());
         }
-        strip.Sort([0, 0x109], timer: 24);
+        strip.Sort([0, 0x109]);
         Assert.Equal("2@0 mon3@120", Shown());
     }
 
-    static void Place(UiActQueTbl strip, List<int> order, int timer, params ReadOnlySpan<(int Fighter, float Place)> places)
+    static void Place(UiActQueTbl strip, List<int> order, params ReadOnlySpan<(int Fighter, float Place)> places)
     {
         strip.ResetObjEnabled();
         foreach (var (fighter, place) in places)
             strip.SetPostion(fighter, place);
         strip.SetObjEnabled();
-        strip.Sort(order, timer);
+        strip.Sort(order);
+    }
+
+    /// <summary>Quick blows are over in a few frames.</summary>
+    [Fact]
+    public void The_mark_below_a_face_never_flashes()
+    {
+        const int Lit = 24;
+        using var stage = new UiSharedStage("""<include fragment="turn-strip"/>""");
+        var strip = new UiActQueTbl(stage.Page.GetMapper("activebar"));
+        strip.SetPlayer(0);
+        var mark = strip.Root.Find("1/CursorSA")!;
+        for (var aimed = 1; aimed < 100; aimed++)
+        {
+            var run = 0;
+            for (var frame = 0; frame < 200; frame++)
+            {
+                Place(strip, [frame < aimed ? gameSystem.AimedInOrder : 0], (0, 0));
+                Assert.True(mark.Active || frame > 0, "it comes late");
+                Assert.True(mark.Active || run is 0 or Lit, $"aimed at for {aimed} frames, marked for {run}");
+                run = mark.Active ? run + 1 : 0;
+            }
+        }
     }
 
     [Fact]
@@ -169,7 +191,7 @@ public class CockpitTests
         float[] before = [];
         for (var frame = 0; frame < 40; frame++)
         {
-            Place(strip, [1, 0], 0, (0, 800 - 20 * frame), (1, 700 - 14 * frame));
+            Place(strip, [1, 0], (0, 800 - 20 * frame), (1, 700 - 14 * frame));
             float[] now = [.. strip.Root.Children.Skip(1).Where(static icon => icon.Active).OrderBy(static icon => icon.Name).Select(static icon => icon.Get<UiRect>()!.AnchoredPosition.X)];
             foreach (var (last, face) in before.Zip(now))
                 Assert.InRange(MathF.Abs(face - last), 0, 35);

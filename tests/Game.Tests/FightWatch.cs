@@ -35,6 +35,8 @@ sealed class FightWatch(BattleStage stage)
     readonly Dictionary<string, string> told = [];
     List<(long Value, float X, Color Color)> numbers = [];
     int[] shownHp = [];
+    string aimedAt = "";
+    int framesAimed;
     long dealt;
 
     /// <summary>Before the spoils: gold, what each character misses to the next level and its level, the bag.</summary>
@@ -184,9 +186,11 @@ sealed class FightWatch(BattleStage stage)
             last = times[0];
         }
         var isAiming = App.btl_pha is BtlPha.Action or BtlPha.ChooseFriend or BtlPha.ChooseEnemy;
-        if (isAiming && App.sysTim % Blinks < Blinks / 2)
+        var targets = isAiming ? Row(living.Where(fighter => App.btl_tag_set_tbl.AsSpan(0, App.tag_set_idx_max).Contains((short)fighter)), static fighter => fighter) : "";
+        (aimedAt, framesAimed) = (targets, targets == aimedAt ? framesAimed + 1 : 0);
+        if (targets.Length > 0 && framesAimed % Blinks < Blinks / 2)
             Same("who is marked on the strip", Row(icons.Where(static icon => IsShown(icon, "CursorSA")).Select(PictureOnStrip).Order(), static name => name),
-                Row(living.Where(fighter => App.btl_tag_set_tbl.AsSpan(0, App.tag_set_idx_max).Contains((short)fighter)).Select(OnStrip).Order(), static name => name));
+                Row(targets.Split(", ").Select(int.Parse).Select(OnStrip).Order(), static name => name));
     }
 
     double TimeToTurn(int fighter)

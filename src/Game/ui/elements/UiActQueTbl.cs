@@ -34,6 +34,12 @@ public sealed class UiActQueTbl : MappedObject
     /// <summary>[place]: how far its face has made way for others.</summary>
     float[] aside = [];
 
+    /// <summary>A bit for each place: who is marked, and who was aimed at in the last frame.</summary>
+    int aimedAt, aimedBefore;
+
+    int framesAimed;
+    bool isLit;
+
     float m_SlideStart;
     UiRect m_QueTransform = null!;
 
@@ -131,21 +137,35 @@ public sealed class UiActQueTbl : MappedObject
     }
 
     /// <summary>The first lies lowest. The mark of whoever is aimed at blinks.</summary>
-    public void Sort(List<int> queTbl, int timer)
+    public void Sort(List<int> queTbl)
     {
-        const int Blinks = 48;
-        var isLit = timer % Blinks < Blinks / 2;
+        var wanted = 0;
+        foreach (var entry in queTbl)
+            if ((entry & gameSystem.AimedInOrder) != 0 && PlaceOf(entry & ~gameSystem.AimedInOrder) is >= 0 and var place)
+                wanted |= 1 << place;
+        BlinkBelow(wanted);
         var order = 1; // above the strip itself
         foreach (var entry in queTbl)
             if (PlaceOf(entry & ~gameSystem.AimedInOrder) is >= 0 and var place)
             {
-                icons[place].Cursor.Active = isLit && (entry & gameSystem.AimedInOrder) != 0;
+                icons[place].Cursor.Active = isLit && (aimedAt & (1 << place)) != 0;
                 if (icons[place].Root.SiblingIndex != order)
                     icons[place].Root.SiblingIndex = order;
                 order++;
             }
         FanOut();
         ShowPointed();
+    }
+
+    /// <summary>The marks are seen as soon as somebody is aimed at, and none goes out as soon as it is there: quick blows are over before.</summary>
+    void BlinkBelow(int places)
+    {
+        const int Blinks = 48;
+        framesAimed++;
+        if (places != 0 ? places != aimedBefore : !isLit)
+            (aimedAt, framesAimed) = (places, 0);
+        aimedBefore = places;
+        isLit = aimedAt != 0 && framesAimed % Blinks < Blinks / 2;
     }
 
     /// <summary>
@@ -178,6 +198,8 @@ public sealed class UiActQueTbl : MappedObject
     /// <summary>Marks whoever is to choose, after <see cref="Sort"/>.</summary>
     public void MarkActor(int fighter)
     {
+        foreach (var icon in icons)
+            icon.Cursor.Active = false; // somebody was aimed at a moment ago
         if (PlaceOf(fighter) is >= 0 and var place)
             icons[place].Cursor.Active = true;
     }

@@ -351,7 +351,7 @@ namespace RoREZ
             foreach (var (fighter, position) in Bridge.Battle.GetListActQueTbl())
                 strip.SetPostion(fighter, position * strip.SlideWidth / gameSystem.StripLength);
             strip.SetObjEnabled();
-            strip.Sort(Bridge.Battle.ActQueTblData, Bridge.Battle.StatusTimer);
+            strip.Sort(Bridge.Battle.ActQueTblData);
             if (Bridge.Battle.DrawjinkeiInfo && chosen >= 0)
                 strip.MarkActor(chosen);
         }

@@ -139,6 +139,42 @@ public sealed class FightScreensTests
         static bool IsStripShown() => Bridge.Instance.GetView(3)!.Object.FindDeep("btl_header_layout")!.Active;
     }
 
+    /// <summary>In fast fights others take their place in the next frame, or come a few frames after them.</summary>
+    [Fact]
+    public void Words_in_a_fight_never_blink()
+    {
+        const int Least = 10, Gap = 3, Usual = 60;
+        const string First = "はじめの言葉", Second = "次の言葉", Last = "終わりの言葉";
+        var (stage, player) = Begin(Hand.Keys);
+        using var _ = stage;
+        player.Do("decide", "攻撃");
+        Strike(stage, player, Hand.Keys);
+        stage.StepUntil(() => stage.Phase == BtlPha.Action);
+        stage.Step(Least);
+        var seen = new List<string>();
+        Tell(First, 1);
+        Tell(Second, 2 * Least);
+        stage.Core.BtlMessageClear(stage.App);
+        Look(Gap);
+        Tell(Last, 1);
+        Assert.Equal([.. Enumerable.Repeat(First, Least), .. Enumerable.Repeat(Second, seen.Count - Least - 1), Last], seen);
+
+        void Tell(string words, int frames)
+        {
+            stage.Core.BtlMessageReq(stage.App, words, "", Usual);
+            Look(frames);
+        }
+
+        void Look(int frames)
+        {
+            for (var frame = 0; frame < frames; frame++)
+            {
+                stage.Step();
+                seen.Add(FightPicture.Text(FightPicture.Screen(EPrefab.Btl00_BASE, 3)!, "message1/TEXT1"));
+            }
+        }
+    }
+
     [Fact]
     public void Until_the_fight_is_seen_again_the_formations_are()
     {

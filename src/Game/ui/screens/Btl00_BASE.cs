@@ -68,11 +68,13 @@ namespace RoREZ.Btl00_BASE
 
         readonly List<UiText> lines = [];
         UiImage icon = null!;
+        UiGroup group = null!;
         SceneObject? readOn;
         int shownIcon = -1;
 
         protected override void OtherInit()
         {
+            group = Root.Add<UiGroup>();
             icon = GetImage("item_icon");
             icon.Object.Active = false;
             readOn = Mapper.TryFind("read_on");
@@ -81,10 +83,18 @@ namespace RoREZ.Btl00_BASE
             Root.Active = false;
         }
 
+        /// <summary>Its words stand for a moment longer, but nobody can read on.</summary>
+        public void Stay(float opacity)
+        {
+            group.Alpha = opacity;
+            readOn?.Active = false;
+        }
+
         /// <summary>In every frame; only what has changed is set.</summary>
         public void Show(List<string> texts, List<int> colors, int number)
         {
             Root.Active = true;
+            group.Alpha = 1;
             readOn?.Active = Bridge.Battle.CanReadOn;
             var isNew = shownIcon != number;
             if (isNew)
@@ -160,6 +170,9 @@ namespace RoREZ
         SceneObject autoBegins = null!, autoEnds = null!;
         (bool? IsAuto, int Speed) shownAside = (null, -1);
         int framesSinceAuto;
+        (string? First, string? Second) told;
+        int framesTold;
+        float leftOfMessage;
         RisingCount hits = null!, damage = null!;
         JinkeiInfo formation = null!;
         UiRect row = null!;
@@ -366,15 +379,42 @@ namespace RoREZ
 
         public void ShowMessages()
         {
+            chart.Active = Bridge.Battle.IsZokuYuuretuDraw;
             var count = 0;
             foreach (var isShown in Bridge.Battle.MessageDisp)
                 count += isShown ? 1 : 0;
+            if (StaysForAMoment(count > 0 ? Bridge.Battle.Message[0] : null, count > 1 ? Bridge.Battle.Message[1] : null))
+            {
+                foreach (var message in messages)
+                    message.Stay(Math.Min(leftOfMessage, 1));
+                return;
+            }
             for (var i = 0; i < messages.Length; i++)
                 if (i == count - 1)
                     messages[i].Show(Bridge.Battle.Message, Bridge.Battle.MessageColor, Bridge.Battle.MessageIconIdx);
                 else
                     messages[i].Root.Active = false;
-            chart.Active = Bridge.Battle.IsZokuYuuretuDraw;
+        }
+
+        /// <summary>
+        /// Nothing blinks in fast fights, where words are replaced as soon as they have come, and the next ones come right after the last.
+        /// Whoever chooses waits for nothing.
+        /// </summary>
+        bool StaysForAMoment(string? first, string? second)
+        {
+            const int Least = 10;
+            const float Full = 1.3f, Fades = 0.15f;
+            framesTold++;
+            if (told == (first, second))
+            {
+                leftOfMessage = Full;
+                return false;
+            }
+            var isChoosing = !Bridge.Battle.IsAuto && Bridge.app.btl_pha is BtlPha.Command or BtlPha.ChooseEnemy or BtlPha.ChooseFriend;
+            if (told.First != null && !isChoosing && (framesTold < Least || first == null && (leftOfMessage -= Fades) > 0))
+                return true;
+            (told, framesTold) = ((first, second), 0);
+            return false;
         }
 
         public void ShowCounts()

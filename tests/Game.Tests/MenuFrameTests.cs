@@ -211,16 +211,21 @@ public class MenuFrameTests
         Assert.Equal(0, Allocated.Least(() => game.Step(), 300));
     }
 
-    /// <summary>For a frame none of them was.</summary>
-    [Fact]
-    public void A_tab_is_lit_from_the_first_picture_on()
+    /// <summary>For a frame none of them was, or that of the first member while another one's gear was shown.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_tab_is_lit_from_the_first_picture_on(int member)
     {
         using var stage = FieldMenuTests.OnMeadow();
         var player = new MenuHands(stage.Game, Hand.Keys);
         player.OpenStatus();
+        for (var turn = 0; turn < member; turn++)
+            player.Do("next");
         player.Do("right");
         stage.Game.Hold(Key.Enter);
         stage.Game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.Menu_ComTab), 60);
-        Assert.Single(FightPicture.Parts(Driver.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu_ComTab))!.Object, "CursorSA"));
+        var tabs = (Menu_ComTab_View)Driver.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu_ComTab))!;
+        Assert.Equal([member], tabs.TabList.Where(static tab => FightPicture.Parts(tab.Root, "CursorSA").Any()).Select(static tab => tab.Id));
     }
 }

@@ -169,9 +169,14 @@ namespace RoREZ
             set
             {
                 field = value;
-                foreach (var tab in Object.Get<Menu_ComTab_View>()!.TabList)
-                    tab.SetCursor(tab.Id == value);
+                Light(value);
             }
+        }
+
+        void Light(int index)
+        {
+            foreach (var tab in Object.Get<Menu_ComTab_View>()!.TabList)
+                tab.SetCursor(tab.Id == index);
         }
 
         /// <summary>Hears the tab that was chosen.</summary>
@@ -192,6 +197,8 @@ namespace RoREZ
         {
             Tab.InitStoredInfoAll();
             SetTabIdx = 0;
+            if (Object.Get<Menu_ComTab_View>()!.TabMode == EComTab.StatusChar)
+                Light(Bridge.Instance.GetPhase(Layer - 1)); // with whom the gear below begins, which tells it only in the next step
         }
 
         protected override void Setup()

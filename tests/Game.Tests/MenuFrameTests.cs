@@ -1,5 +1,6 @@
 using RoREZ;
 using RoREZ.Config;
+using RoREZ.Examples;
 using Valtena.Engine;
 using Valtena.Engine.Ui;
 
@@ -179,21 +180,29 @@ public class MenuFrameTests
         Assert.False(Top.CharButtons[^1].IsSelected);
     }
 
-    /// <summary>Entries, goal and members come from their sides, one member after the other, and all rest where the template has them.</summary>
     /// <summary>From the first picture on.</summary>
-    [Fact]
-    public void What_the_party_has_spent_is_gone_when_the_menu_comes_back()
+    [Theory]
+    [InlineData("ドール管理", "アルト")]
+    [InlineData("希少品交換", "ショップ", "ＯＫ", "データ 2", "データ 2", "はい", "セーブしました。", "秘密のお部屋")]
+    public void What_the_party_has_spent_is_gone_when_a_menu_comes_back(string onMenu, params string[] away)
     {
         using var stage = FieldMenuTests.OnMeadow();
         var game = stage.Game;
+        RoREZ.Info.Chart.SetAllShown(game.App);
         OpenMenu(game, Hand.Keys);
-        game.Press(Hand.Keys, "Right Enter"); // somebody's card
+        foreach (var text in away)
+        {
+            game.Click(text);
+            game.Step(40);
+        }
         gameSystem.sint_set(game.App, game.Variables, Hensu.Gold, 4711);
+        Assert.DoesNotContain("4711", game.Text);
         game.Hold(Key.X);
-        game.StepUntil(() => IsOnTop, 10);
+        game.StepUntil(onMenu, 20);
         Assert.Contains("4711", game.Text);
     }
 
+    /// <summary>Entries, goal and members come from their sides, one member after the other, and all rest where the template has them.</summary>
     [Fact]
     public void Everything_slides_in_and_then_nothing_is_made_any_more()
     {
@@ -209,6 +218,16 @@ public class MenuFrameTests
         game.Step(2 * 6 + 10);
         Assert.All(Enumerable.Range(0, 6), card => Assert.Equal(0, At(card)));
         Assert.Equal(0, Allocated.Least(() => game.Step(), 300));
+    }
+
+    /// <summary>The mark came three pictures after the screen.</summary>
+    [Fact]
+    public void What_is_new_in_the_shop_is_marked_from_the_first_picture_on()
+    {
+        using var game = new GameDriver();
+        new SceneObject("preview").Add<ScreenPreview>().Show(ScreenOpenings.Find("Menu11_Shop")! with { Prepare = static core => core.RouletteCntSet(core.gameLibWork, 3) });
+        game.StepUntil(() => Driver.GetView(0) is Menu11_Shop_View);
+        Assert.Single(FightPicture.Parts(Driver.GetView(0)!.Object, "info_icon"));
     }
 
     /// <summary>For a frame none of them was, or that of the first member while another one's gear was shown.</summary>

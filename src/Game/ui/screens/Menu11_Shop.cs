@@ -97,7 +97,7 @@ namespace RoREZ
             if (Driver.KeyInputFlag)
                 InputFocus.Instance!.FocusSet(buttons[0]);
             Select(m_Selected);
-            ShowMoney();
+            Run();
         }
 
         void Select(int id)
@@ -117,6 +117,8 @@ namespace RoREZ
             m_TimeGold.SetTicket(m_InfoSystem.TicketPoint);
             m_TimeGold.SetTime(m_InfoSystem.PlayTime);
         }
+
+        public override void WakeupEnd() => Run();
 
         public override void Run()
         {

@@ -179,6 +179,16 @@ public sealed class ShopScreensTests : IDisposable
         Assert.All(["ATK", "DEF", "INT", "MND", "SPD"], value => Assert.Equal("+0", FightPicture.Text(panel, value + "/TEXT2") + FightPicture.Text(panel, value + "/number_TEXT1")));
     }
 
+    /// <summary>For a moment their values stood there, all of them 0.</summary>
+    [Fact]
+    public void The_panels_of_the_party_compare_nothing_where_things_are_sold()
+    {
+        game.Core.shop_req(game.App, Sells, 0, 0, 1, 0, false);
+        game.StepUntil("所持", 60);
+        Assert.Contains("CHG", game.Text);
+        Assert.DoesNotContain("MND", game.Text);
+    }
+
     /// <summary>There were zeros for a moment, also of those who cannot wear what is selected.</summary>
     [Fact]
     public void The_panels_of_the_party_compare_from_the_first_picture_on()

@@ -72,7 +72,10 @@ namespace RoREZ
                     cockpit.NameTextChange();
             }
             SetCockpitSelectable(false);
-            ReadParty();
+            if (Mode == EMode.Shop && !Bridge.Instance.IsContainPrefab(EPrefab.Menu01_ItemBuguShop))
+                ChangeCockpit(0); // the list has no gear to compare, which it tells only in the next step
+            else
+                ReadParty();
         }
 
         /// <summary>Shows the party anew, that of the chosen slot where games are saved and loaded.</summary>

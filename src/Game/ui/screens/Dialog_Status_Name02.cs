@@ -24,6 +24,7 @@ namespace RoREZ
         /// <summary>In the member's place of the party: the story asks for the name, not the menu.</summary>
         const int OfStory = 0x8000;
 
+        readonly UtilityStatusBup bust = new();
         readonly UiButton[] buttons = new UiButton[2];
         UiButtonImgOnly m_ChgButton = null!;
         UiText m_NameText = null!, m_CautionText = null!;
@@ -56,7 +57,7 @@ namespace RoREZ
             CharaID = Bridge.Instance.GetParam(Layer, 1);
             IsNameSetOK = false;
             var member = new Info.Char(Info.Char.Now, -1, isLoad: false).GetPartyMemberInfo(m_SelectPartyIndex);
-            var (bust, profile) = (new UtilityStatusBup(), new UtilityStatusProfile());
+            var profile = new UtilityStatusProfile();
             bust.BupInit(map, picture);
             bust.SetBup(CharaID, picture);
             profile.ProfileInit(map);
@@ -88,6 +89,7 @@ namespace RoREZ
 
         public override void Run()
         {
+            bust.SetBupRequestCtrl();
             foreach (var button in buttons)
                 button.Run();
         }

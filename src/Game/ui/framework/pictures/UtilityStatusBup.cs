@@ -57,8 +57,8 @@ public sealed class UtilityStatusBup
 
     int m_bupReqWait, m_bupReqCharaID, m_bupReqTypeIdx;
 
-    /// <summary>What was loaded after "loading" was shown.</summary>
-    Texture? requested;
+    /// <summary>The set of pictures that is shown.</summary>
+    Texture? shown;
 
     /// <summary>What the screen shows of every character.</summary>
     public int BupImgTypeIdx { get; private set; }
@@ -79,10 +79,11 @@ public sealed class UtilityStatusBup
     public void SetBup(int charaID, int bupTypeIdx, int imageID = -1, bool isForce = false)
     {
         m_bupReqWait = 0;
-        requested = null;
-        m_NowLoadingObj.Active = false;
         BupImgLoad(charaID, bupTypeIdx, imageID, isForce);
         SetBupSprite(charaID, bupTypeIdx);
+        shown = Runtime.Current.Resources.LoadTexture(m_loadImgName);
+        shown?.Prepare(stays: false);
+        ShowLoading();
     }
 
     /// <summary>Loads a character's pictures and lets those of the last one go. Bust and whole figure are one set.</summary>
@@ -155,13 +156,11 @@ public sealed class UtilityStatusBup
     public void SetBupRequestCtrl()
     {
         if (m_bupReqWait > 0 && --m_bupReqWait == 0)
-        {
             SetBup(m_bupReqCharaID, m_bupReqTypeIdx);
-            requested = Runtime.Current.Resources.LoadTexture(m_loadImgName);
-            requested?.Prepare(stays: false);
-        }
-        m_NowLoadingObj.Active = m_bupReqWait > 0 || requested is { IsComing: true };
+        ShowLoading();
     }
+
+    void ShowLoading() => m_NowLoadingObj.Active = m_bupReqWait > 0 || shown is { IsComing: true };
 
     /// <summary>Once a frame: changes the face every nine seconds.</summary>
     public void BupFaceRotation(int charaID)

@@ -33,6 +33,18 @@ public class ClickedWayTests
         Assert.InRange(CellOfLeader(game).X, 0, 50);
     }
 
+    [Fact]
+    public void A_button_that_is_held_beside_the_leader_leads_him_on_without_a_stop()
+    {
+        const int Held = 28, Step = 6;
+        using var game = new GameDriver();
+        game.GoTo("katze:arms-front");
+        game.Step(60); // the picture comes up
+        var (x, y, start) = (CellOfLeader(game).X, CellOfLeader(game).Y, game.App.gchr_x[game.App.plyIdx]);
+        game.ClickCell(x - 1, y, Held);
+        Assert.InRange(start - game.App.gchr_x[game.App.plyIdx], (Held - 2) * Step, 3 * Cell);
+    }
+
     /// <summary>Keys leave the leader between two cells. The way begins at the nearer one, and behind that one there is a wall.</summary>
     [Theory]
     [InlineData(15, 17, Key.Right, 17, 15)]

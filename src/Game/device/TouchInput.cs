@@ -28,6 +28,9 @@ public partial class gameSystem
 
     int clickX, clickY, clickSteps;
 
+    /// <summary>The party has been on its way since the button went down.</summary>
+    bool hasClickLed;
+
     /// <summary>The last click began at the same place as the one before it.</summary>
     bool isClickWhereLastOneWas;
 
@@ -127,10 +130,13 @@ public partial class gameSystem
             clicksInRow = clicksInRow > 0 && now - clickedAt <= ClickTime.Double ? clicksInRow + 1 : 1;
             isClickWhereLastOneWas = IsSamePlace(x, y, clickX, clickY);
             isDoubleClick = clicksInRow == 2 && isClickWhereLastOneWas;
-            (isClicking, clickX, clickY, clickSteps, clickedAt) = (true, x, y, 0, now);
+            (isClicking, clickX, clickY, clickSteps, clickedAt, hasClickLed) = (true, x, y, 0, now, false);
             NoteClick(gameLibWork);
         }
-        isClicking &= ++clickSteps <= ClickTime.Longest && IsSamePlace(x, y, clickX, clickY);
+        var (app, leader) = (gameLibWork, gameLibWork.plyIdx);
+        var isOnTheWay = HasTapTarget(app) && (app.gchr_x[leader], app.gchr_y[leader]) != (app.ply_next_pos_disp_x, app.ply_next_pos_disp_y);
+        hasClickLed |= isOnTheWay;
+        isClicking &= ++clickSteps <= (hasClickLed && !isOnTheWay ? ClickTime.LongestAtGoal : ClickTime.Longest) && IsSamePlace(x, y, clickX, clickY);
     }
 
     /// <summary>From pixels of the window to units of the virtual screen.</summary>

@@ -31,6 +31,29 @@ public class SailingTests
         Assert.Equal((1, strand * Cell), (game.Flags[Flg.ShipParked], game.App.gchr_y[Ship]));
     }
 
+    [Theory]
+    [InlineData(Ship, ShoreX - 1)]
+    [InlineData(Airship, ShoreX)]
+    public void All_walk_aboard_behind_the_leader_before_it_sets_off(int vehicle, int x)
+    {
+        const int Third = 2, Run = 12;
+        using var game = AtTheShore(vehicle, x, ShoreY);
+        var app = game.App;
+        game.Flags[Flg.FairyMayLeave] = 1;
+        Go(game, Key.Right);
+        Go(game, Key.Left);
+        Assert.NotEqual(app.gchr_x[0], app.fairy_x[Third]);
+        game.Press(Key.Enter);
+        var place = app.fairy_x[Third];
+        game.StepUntil(() =>
+        {
+            Assert.InRange(place - app.fairy_x[Third], 0, Run);
+            place = app.fairy_x[Third];
+            return game.Flags[Flg.Vehicle] != Vehicle.OnFoot;
+        }, 120);
+        Assert.Equal(app.gchr_x[0], place);
+    }
+
     [Fact]
     public void Clicks_lead_aboard_over_the_sea_and_ashore()
     {

@@ -104,7 +104,7 @@ public partial class gameSystem
         (x, y) = (x + asideX, y + asideY);
         var turned = FacingOnTheWay(app, num);
         var facing = turned ?? FollowerFacing(app, num);
-        var stands = turned == null && (StandsStill(app, leader) && !(app.gchr_image_num[leader] == 1 && app.mini_map_wait != 0)
+        var stands = turned == null && app.fairy_end_flg == 0 && (StandsStill(app, leader) && !(app.gchr_image_num[leader] == 1 && app.mini_map_wait != 0)
             || (app.gchr_flg[leader] & (ChrFlg.Idle | ChrFlg.OnIce)) != 0);
         var pattern = stands ? chr_pat_get_sub(app, app.image_ptn[image] + gchr_idling_ofs_get(image, facing), facing, app.gchr_ptn_cnt[leader])
             : chr_pat_get(app, image, facing, app.gchr_ptn_cnt[leader]);

@@ -12,7 +12,10 @@ public partial class gameSystem
             return true;
         app.air_ship_ofy = (short)Math.Clamp(app.air_ship_ofy + app.air_ship_addy, 0, Flight.Highest);
         if (app.air_ship_ofy == Flight.Highest)
+        {
             app.air_ship_addy = 0;
+            CelMoveCntSet(app);
+        }
         else if (app.air_ship_ofy == 0)
             Land(app, leader);
         return true;

@@ -189,7 +189,6 @@ public partial class gameSystem
         (app.air_ship_addy, app.air_ship_ofy, app.jidou_muki) = (Flight.Climbs, 0, -1);
         if (vehicle != Ride.Airship)
             return;
-        CelMoveCntSet(app, true);
         bgm_req(app, 0, 0);
     }
 

@@ -17,11 +17,13 @@ public partial class gameSystem
     {
         if (app.chr_mov_flg == MoveCode.Idle)
         {
-            (app.chr_mov_idx, app.chr_mov_num, app.chr_mov_ply, app.chr_mov_flg) = (0, (sbyte)app.plyIdx, 0, MoveCode.Ready);
+            (app.chr_mov_idx, app.chr_mov_num, app.chr_mov_ply, app.chr_mov_flg, isBoarding) = (0, (sbyte)app.plyIdx, 0, MoveCode.Ready, false);
             (app.chr_mov_dis, app.chr_mov_spd) = (GameLib.CellSize, StepSpeed(1));
             app.chr_mov_x = app.chr_mov_y = -1;
             app.gchr_flg[app.plyIdx] |= MoveCode.Controlled;
         }
+        if (isBoarding)
+            fairy_move_chk(app);
         if (app.chr_mov_flg != MoveCode.Ready)
             return false;
         while (true)
@@ -70,7 +72,7 @@ public partial class gameSystem
         (app.chr_mov_flg, app.map_rewrite_flg) = (MoveCode.Walks, 1);
     }
 
-    static bool EndProgram(GameLib app, int num)
+    bool EndProgram(GameLib app, int num)
     {
         const int LeaderArrived = 7;
         if (app.gchr_x[num] != app.gchr_object_x[num] || app.gchr_y[num] != app.gchr_object_y[num])
@@ -78,6 +80,8 @@ public partial class gameSystem
             app.map_rewrite_flg = 1;
             return false;
         }
+        if (isBoarding && !AreAllAboard(app))
+            return false;
         if (app.chr_mov_ply == 1)
             app.player_walk_end_flg = LeaderArrived;
         app.chr_mov_flg = MoveCode.Idle;
@@ -131,6 +135,7 @@ public partial class gameSystem
             if (app.gchr_move_muki[num] != app.gchr_muki[num])
                 app.gchr_muki[num] = (sbyte)move_muki_get(app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx], app.gchr_x[vehicle], app.gchr_y[vehicle]);
             GoTo(vehicle);
+            isBoarding = true;
             if (vehicle == ship)
                 app.mini_map_draw_time = MapFrames;
         }
@@ -144,6 +149,18 @@ public partial class gameSystem
         }
 
         void GoTo(int vehicle) => (app.chr_mov_x, app.chr_mov_y) = (app.gchr_object_x[vehicle], app.gchr_object_y[vehicle]);
+    }
+
+    /// <summary>The leader steps onto a vehicle, and the others follow him.</summary>
+    bool isBoarding;
+
+    /// <summary>Once he stands there they come twice as fast as one walks.</summary>
+    bool AreAllAboard(GameLib app)
+    {
+        app.fairy_end_flg = app.scr_flg[Flg.FairyMayLeave];
+        for (var i = 0; i < 2 && app.fairy_end_flg != 0; i++)
+            fairy_end_ctrl(app);
+        return app.fairy_end_flg == 0;
     }
 
     /// <summary>Reads the numbers of a step's command into its work fields.</summary>

@@ -34,6 +34,25 @@ public class EyeTests
     }
 
     [Fact]
+    public void Who_steps_up_between_two_lights_is_taken_along_without_a_leap()
+    {
+        const int Fastest = 12, Column = 48, Row = 40;
+        using var way = new StoryWay();
+        way.BeginAt("eye:pole-view", 2, 140);
+        way.Game.GoTo(way.App.scr_hensu[Hensu.Map], Column, Row, Direction.Up);
+        way.Game.Step(30);
+        StoryRoad.FollowLight(way, Row, Column, Direction.Left);
+        way.Game.Hold(Key.Up);
+        for (var i = 0; i < 12; i++)
+        {
+            var y = way.App.gchr_y[0];
+            way.Game.Step();
+            Assert.InRange(y - way.App.gchr_y[0], 0, Fastest);
+        }
+        Assert.Equal(Row - 1, way.CellOf(0).Y);
+    }
+
+    [Fact]
     public void Who_stands_between_two_poles_is_pushed_but_not_taken_along()
     {
         using var way = new StoryWay();

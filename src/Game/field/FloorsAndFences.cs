@@ -121,6 +121,8 @@ public partial class gameSystem
                 continue;
             if (mode != 0)
                 return 1;
+            if (i == app.plyIdx && IsLight(app, num) && app.play_lock_cnt == LightHolds)
+                continue; // another one takes him along in this step
             app.now_mov_flg = Carried;
             var before = app.gchr_flg[i];
             app.gchr_flg[i] |= ChrFlg.FixedFacing;
@@ -130,7 +132,7 @@ public partial class gameSystem
             {
                 app.play_lock_cnt = LightHolds;
                 if (app.gchr_y[i] > app.gchr_y[num]) // who stands at its edge is drawn into it, or he would fall beside it
-                    SetPlace(app, i, app.gchr_x[i], Math.Max(app.gchr_y[num], app.gchr_y[i] - 2 * StepUnit));
+                    SetPlace(app, i, app.gchr_x[i], Math.Min(app.gchr_y[i], Math.Max(app.gchr_y[num], app.gchr_bef_y[i] - StepUnit)));
             }
             gctrl_gchr_move(app, i, app.gchr_move_muki[num], app.gchr_spd[num], 4, app.gchr_spd[num], 1);
             app.gchr_flg[i] = before;

@@ -146,6 +146,7 @@ public sealed class SamplerTests : SamplerWalk
     public void A_lift_carries_over_a_pit_and_back()
     {
         Begin(28, 9);
+        game.Flags[Flg.FairyMayLeave] = 1;
         var lift = At(28, 8);
         foreach (var (key, near, far) in new[] { (Key.Up, 8, 6), (Key.Down, 6, 8) })
         {
@@ -153,6 +154,7 @@ public sealed class SamplerTests : SamplerWalk
             GoUntil(key, () => App.gchr_y[0] == near * Cell);
             game.StepUntil(() => CellOf(lift).Y == far && App.gchr_think_cnt[lift] > 40, 400);
             Assert.Equal((28, far), Leader);
+            Assert.InRange(Math.Abs(App.gchr_y[0] - App.fairy_y[0]), 0, Cell / 10); // nobody floats over the pit behind him
             GoUntil(key, () => Leader.Y == far + far - near + (near - far) / 2);
         }
         Assert.Equal((28, 9), Leader);

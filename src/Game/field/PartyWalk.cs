@@ -30,7 +30,14 @@ public partial class gameSystem
     public void fairy_move_chk(GameLib app)
     {
         var leader = app.plyIdx;
-        if (app.scr_flg[Flg.FairyMayLeave] == 0 || app.fairy_end_flg != 0 || (app.fairy_log_x[0] == app.gchr_x[leader] && app.fairy_log_y[0] == app.gchr_y[leader]))
+        if (app.scr_flg[Flg.FairyMayLeave] == 0 || app.fairy_end_flg != 0)
+            return;
+        if (app.flo_idx_max >= 1 && mov_flo_dis_chk(app, leader, 0, 0) >= 0)
+        {
+            GatherOnFloor(app);
+            return;
+        }
+        if (app.fairy_log_x[0] == app.gchr_x[leader] && app.fairy_log_y[0] == app.gchr_y[leader])
             return;
         if (IsRiding(app))
         {
@@ -46,6 +53,13 @@ public partial class gameSystem
         (app.fairy_log_x[0], app.fairy_log_y[0]) = (app.gchr_x[leader], app.gchr_y[leader]);
         (app.fairy_log_h[0], app.fairy_vec_muki[0]) = ((short)GetGchrHeightLow(app, leader), app.gchr_muki[leader]);
         PlaceFollowers(app);
+    }
+
+    /// <summary>A floor or a light carries the leader over a pit, and there is room for one: the others run to him and come along unseen.</summary>
+    void GatherOnFloor(GameLib app)
+    {
+        CatchUp(app);
+        PlaceFollowers(app, isLeaving: true);
     }
 
     /// <summary>All are aboard: nobody walks over the sea behind the ship, and they come ashore with the leader.</summary>

@@ -122,6 +122,22 @@ public class UiFocusTests
         Assert.Equal(["dialog", "below"], fired);
     }
 
+    [Fact]
+    public void Keys_after_an_answer_mean_the_screen_below()
+    {
+        using var stage = Begin();
+        var below = AddControls(1, grid);
+        InputFocus.SetFocusAdd(1, below, null);
+        InputFocus.ButtonKeyConnectLR(below);
+        InputFocus.Instance!.FocusSet(below[1]);
+        Screens.DialogBeginTypeMessage(Question, "", null);
+        stage.Step(5);
+        Screens.DialogEnd(0);
+        stage.Press(Key.Right);
+        stage.Step(12);
+        Assert.Equal((2, true), (Focused, InputFocus.Instance.IsFocusLayer(1)));
+    }
+
     /// <summary>By itself a decision may be one press too many of what has changed the screens.</summary>
     [Theory]
     [InlineData(0, 0, Key.Enter)]

@@ -26,6 +26,9 @@ public sealed partial class Driver
     /// <summary>The dialog that has its result and waits to be taken away.</summary>
     SceneObject? endingDialog;
 
+    /// <summary>The dialog has its result, and no key means it any more.</summary>
+    public static bool IsDialogEnding => m_Main?.endingDialog is { } dialog && dialog == GetGameObject(DialogLayer);
+
     /// <summary>The last dialog has given its answer.</summary>
     public static bool IsDialogEnd { get; private set; }
 

@@ -97,9 +97,9 @@ public sealed partial class InputFocus : Component
     {
         if (Disabled || m_Own != this)
             return;
-        if (Driver.IsDialogRunning && !m_DialogStack.IsPushed)
+        if (Driver.IsDialogEnding || (Driver.IsDialogRunning && !m_DialogStack.IsPushed))
         {
-            KeepEarlyKeys(); // a dialog is on its way: a second key must not reach the screen that asked for it
+            KeepEarlyKeys(); // a dialog goes, or is on its way: a second key must not reach the screen that asked for it
             return;
         }
         SettleReturn();

@@ -53,6 +53,24 @@ public class MenuFrameTests
         Assert.NotEqual(x, app.gchr_x[app.plyIdx]);
     }
 
+    [Theory]
+    [InlineData(Key.Down, Hand.Mouse)]
+    [InlineData(Key.Enter, Hand.Mouse)]
+    [InlineData(Key.Enter, Hand.Keys)]
+    public void The_first_key_shows_the_cursor_where_the_mouse_has_opened_the_menu_or_come_back_to_it(Key key, Hand opens)
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        OpenMenu(stage.Game, opens);
+        if (opens == Hand.Keys)
+        {
+            stage.Game.Press(Hand.Keys, "Enter");
+            GoBack(stage.Game, Hand.Mouse);
+        }
+        stage.Game.Press(key);
+        stage.Game.Step(20);
+        Assert.True(IsOnTop && Top.MainTabs[0].IsSelected);
+    }
+
     /// <summary>Everything still slides in.</summary>
     [Theory]
     [InlineData(1)]

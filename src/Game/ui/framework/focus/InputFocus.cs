@@ -136,12 +136,19 @@ public sealed partial class InputFocus : Component
     /// </summary>
     bool KeysTakeOver()
     {
-        if (!Driver.isKeyInputFlagChange || !Driver.KeyInputFlag || (m_Group.Focused is { } info && TakesInput(info.Layer))
+        if (!Driver.isKeyInputFlagChange || !Driver.KeyInputFlag
+            || (m_Group.Focused is { } info && TakesInput(info.Layer) && (info.Layer != withoutCursor || info.Selectable.IsSelected))
             || Remembered(m_Group, isAwake: true) is not { } remembered)
             return false;
         FocusSetSilent(remembered);
         return true;
     }
+
+    /// <summary>A layer on which nothing is lit.</summary>
+    int withoutCursor = -1;
+
+    /// <summary>The mouse has opened a layer, or come back to it, and nothing there looks chosen: the first key only shows the cursor.</summary>
+    public void ShowCursorFirst(int layer) => withoutCursor = Driver.KeyInputFlag ? -1 : layer;
 
     static bool TakesInput(int layer) => !Driver.IsSleepLayer(layer) && Driver.IsInteractable(layer);
 
@@ -279,6 +286,8 @@ public sealed partial class InputFocus : Component
     {
         var group = GroupOf(layer);
         group.Remove(layer);
+        if (layer == withoutCursor)
+            withoutCursor = -1;
         CTab.Remove(layer, isCallEndLayer);
         CRemoveExt.ClearSelectInfo(layer);
         if (m_DisableRemoveFocusBack || Remembered(group, isAwake: false) is not { } remembered)

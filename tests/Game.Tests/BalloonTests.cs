@@ -120,6 +120,28 @@ public class BalloonTests
         Assert.InRange(x + Cell / 2 - Signs(game).MinBy(sign => Math.Abs(sign.X - x) + Math.Abs(sign.Y - y)).X, Face, Near);
     }
 
+    /// <summary>The farmer stands behind the plate.</summary>
+    [Fact]
+    public void A_plate_without_words_does_not_make_signs_blink()
+    {
+        using var stage = new StoryStage("""
+            step on well, when story1 = 0
+                story1 becomes 1
+            person 農夫 at far facing left, looks farmer
+                「やあ。」
+            """, width: 8);
+        var (game, app) = (stage.Game, stage.App);
+        game.Hold(Key.Right);
+        game.StepUntil(() => Signs(game).Any());
+        var wasHeld = false;
+        game.StepUntil(() =>
+        {
+            Assert.NotEmpty(Signs(game));
+            wasHeld |= stage.IsEventRunning;
+            return wasHeld && !stage.IsEventRunning;
+        }, 60);
+    }
+
     [Fact]
     public void The_sign_of_who_has_something_to_say_opens_within_twelve_frames()
     {

@@ -606,17 +606,27 @@ public sealed class StoryPlayTests
         Assert.True(Bridge.Instance.IsContainPrefab(EPrefab.Menu_Craft));
     }
 
-    /// <summary>It had a window of its own: the other one comes with the next words.</summary>
+    /// <summary>It has a window of its own: the other one comes with the next words, also behind a second find.</summary>
     [Fact]
     public void What_was_found_does_not_flash_up_below()
     {
-        using var stage = new StoryStage("scene 朝 when story1 = 0\n    story1 becomes 1\n    give カプセル\n    raw %N999%%c(FOUND=0)%%C7%%b0%%C0%。\n    「それから。」\n");
-        stage.Game.StepUntil(() => stage.App.scr_tbox_msg_flg != 0);
-        stage.Game.Step(60);
-        stage.Game.Hold(Key.Enter);
-        stage.Game.StepUntil(() => stage.App.scr_tbox_msg_flg == 0, 60);
-        Assert.DoesNotContain("カプセル", string.Concat(Enumerable.Range(1, 11).Select(layer => stage.Game.Layer(layer).Text())));
-        stage.Game.StepUntil("それから。", 60);
+        const string Find = "    give カプセル\n    raw %N999%%c(FOUND=0)%%C7%%b0%%C0%。\n";
+        using var stage = new StoryStage($"scene 朝 when story1 = 0\n    story1 becomes 1\n{Find}{Find}    「それから。」\n");
+        for (var find = 0; find < 2; find++)
+        {
+            stage.Game.StepUntil(() => stage.App.scr_tbox_msg_flg != 0);
+            stage.Game.Step(60);
+            stage.Game.Hold(Key.Enter);
+            stage.Game.StepUntil(() => stage.App.scr_tbox_msg_flg == 0, 60);
+            stage.Game.Release(Key.Enter);
+            stage.Game.StepUntil(() =>
+            {
+                Assert.True(stage.App.scr_tbox_msg_flg != 0 || !Shown().Contains("カプセル"));
+                return stage.App.scr_tbox_msg_flg != 0 || Shown().Contains("それから。");
+            }, 60);
+        }
+
+        string Shown() => string.Concat(Enumerable.Range(1, 11).Select(layer => stage.Game.Layer(layer).Text()));
     }
 
     [Fact]

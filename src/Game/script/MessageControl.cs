@@ -394,7 +394,11 @@ public partial class gameSystem
         var (mode, slowLetters) = (app.scr_msg_wait_mode, app.scr_msg_wait_cnt);
         scr_msg_clr(app);
         if (wasFind)
+        {
+            const int UntilItsScreenHasGone = 2; // another find shows its own only then, and would stand in the window for a frame
+            app.msg_draw_wait = UntilItsScreenHasGone;
             ForgetPageBefore(app); // else the window would show it for a frame
+        }
         (app.old_scr_msg_wait, app.scr_msg_wait_mode, app.scr_msg_wait_cnt) = (1, mode, slowLetters);
         if (app.scr_msg_idx == -1 && !IsViewMove())
             CloseMessage(app);

@@ -63,16 +63,17 @@ public sealed class SceneWordsTests
     [InlineData("アルト turns to 農夫")]
     [InlineData("農夫 looks right")]
     [InlineData("アルト looks up")]
-    public void What_takes_no_time_does_not_close_the_window(string between)
+    [InlineData("アルト looks up", "")]
+    public void What_takes_no_time_does_not_close_the_window(string between, string speaker = "アルト: ")
     {
         using var stage = new StoryStage($"""
             scene 朝 when story1 = 0
                 story1 becomes 1
                 アルト: 「ひとつ。」
                 {between}
-                アルト: 「ふたつ。」
+                {speaker}「ふたつ。」
+                {speaker}「みっつ。」
             person 農夫 at well facing left, looks farmer
-                「みっつ。」
             """);
         stage.ReadUntil("ひとつ。");
         stage.Game.StepUntil(() => stage.Core.AsksForNextPage(stage.App));
@@ -82,6 +83,10 @@ public sealed class SceneWordsTests
             Assert.Matches("ひとつ。|ふたつ。", stage.Game.Text);
             return stage.Game.Text.Contains("ふたつ。");
         }, 30);
+        var top = stage.App.msg_locate_old_y;
+        stage.Game.Release(Key.Enter);
+        stage.ReadUntil("みっつ。");
+        Assert.Equal(top, stage.App.msg_locate_old_y);
     }
 
     /// <summary>Words for sounds hang one above the other, below where the picture ends, and are gone when there is something to choose.</summary>

@@ -60,7 +60,7 @@ public partial class gameSystem
     {
         if (app.msg_locate_flg == 0 && (app.scr_msg_wait == MsgWait.Choice ? QuestionLines(app) : scr_msg_line_chg(app, 0)) is > 0 and var lines)
         {
-            var isBelowPlate = scr_name_draw_chk(app) || app.uin_cnt_copy != 0 || app.scr_msg_shop_msg_flg != 0 || IsMovePending(app);
+            var isBelowPlate = scr_name_draw_chk(app) || app.uin_cnt_copy != 0 || app.scr_msg_shop_msg_flg != 0 || (IsMovePending(app) && chr_move_chk(app, 0)); // who only turns is no reason
             (app.msg_locate_flg, app.msg_locate_line) = (1, isBelowPlate ? 0 : lines);
         }
         var offset = app.msg_locate_line switch { 0 => MessageLook.BelowPlate, 1 => MessageLook.OneLine, 2 => MessageLook.TwoLines, _ => MessageLook.MoreLines };

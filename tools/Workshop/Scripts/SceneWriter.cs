@@ -229,11 +229,10 @@ public sealed partial class SceneWriter
         }
     }
 
-    /// <summary>Before and after him somebody speaks. Words without a name stand higher while people move: those wait for him.</summary>
+    /// <summary>Before and after him somebody speaks.</summary>
     bool TurnsWhileTheyTalk(IReadOnlyList<StoryLine> lines, int i)
         => IsTurn(lines[i]) && lines.Take(i).LastOrDefault(static line => !IsTurn(line)) is { } before && IsSaid(before.Text)
-            && lines.Skip(i).FirstOrDefault(static line => !IsTurn(line)) is { } after && Speech().Match(after.Text) is { Success: true } speech
-            && (speaker != null || speech.Groups["who"].Success);
+            && lines.Skip(i).FirstOrDefault(static line => !IsTurn(line)) is { } after && IsSaid(after.Text);
 
     static bool IsTurn(StoryLine line) => Turn().IsMatch(line.Text);
 

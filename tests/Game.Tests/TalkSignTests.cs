@@ -37,13 +37,31 @@ public class TalkSignTests
         for (var frame = 0; frame < 12; frame++)
         {
             game.Step();
-            Assert.False(IsSmallMapSeen(), $"frame {frame}");
+            Assert.False(IsSmallMapSeen(game), $"frame {frame}");
         }
         Assert.NotEqual(-1, game.App.scr_msg_idx);
-
-        bool IsSmallMapSeen() => Enumerable.Range(1, 11).Select(game.Layer).Any(layer => Enumerable.Range(0, layer.Requests.Length).Any(i
-            => layer.Requests[i].Texture == game.Core.shared_data.all_img[ImageSlot.MiniMap] && layer.ColorOf(i).A > 0));
     }
+
+    /// <summary>A bell sounds where one steps, and that is all.</summary>
+    [Fact]
+    public void The_small_map_stays_where_a_step_has_no_words()
+    {
+        using var game = new GameDriver();
+        game.GoTo("starnet:light-kengul:4/30");
+        game.Step(60);
+        game.Core.gctrl_chara_worp(game.App, 0, game.App.gchr_x[0], game.App.gchr_y[0] + 2 * GameLib.CellSize, Direction.Up);
+        game.StepUntil(() => IsSmallMapSeen(game), 400); // the name of the place has gone
+        game.Hold(Key.Up);
+        game.StepUntil(() => game.Core.Scr_lock_chk(game.App) != 0, 90);
+        for (var frame = 0; frame < 12; frame++)
+        {
+            Assert.True(IsSmallMapSeen(game), $"frame {frame}");
+            game.Step();
+        }
+    }
+
+    static bool IsSmallMapSeen(GameDriver game) => Enumerable.Range(1, 11).Select(game.Layer).Any(layer => Enumerable.Range(0, layer.Requests.Length).Any(i
+        => layer.Requests[i].Texture == game.Core.shared_data.all_img[ImageSlot.MiniMap] && layer.ColorOf(i).A > 0));
 
     /// <summary>A box beside the leader has the sign and opens, although he looks away from it. Whom he looks at comes first.</summary>
     [Theory]

@@ -5,9 +5,6 @@ file static class Balloon
 
     public const int Count = 100, End = -1, PopFrames = 12;
 
-    /// <summary>Frames for which signs stay when the field is held: what has no words is over by then, and they would only blink.</summary>
-    public const int Unnoticed = 5;
-
     public const int Bubble = 112, FirstFrame = 108, Talk = 116, FramesOfIcon = 8, Near = 120;
 }
 
@@ -38,11 +35,11 @@ public partial class gameSystem
     /// <summary>The box that a press opens now, or who is right ahead and speaks; -1 for none. The next step looks anew.</summary>
     int answersAhead = -1;
 
+    /// <summary>Another one comes to the front and comes down as he stood, or the field is held for a moment: who answers keeps his sign.</summary>
+    bool StaysWhoAnswers(GameLib app) => app.top_chg_flg != 0 || (heldFor > 0 && IsHardlyHeld);
+
     /// <summary>Whom a press means: who is ahead, else who is beside.</summary>
     int WhoAnswers => answersAhead != -1 ? answersAhead : gchr_rinsetu_idx;
-
-    /// <summary>Frames since a script or a message began to hold the field.</summary>
-    int heldFor;
 
     static bool IsClosedBox(GameLib app, int num)
         => num is >= 0 and < GameLib.MapCharacters && app.gchr_char_type[num] == ChrKind.Box && (app.gchr_flg[num] & ChrFlg.BoxIsOpen) == 0;
@@ -53,14 +50,14 @@ public partial class gameSystem
         if (chr_num < 0)
             return -1;
         var ofEvent = SignOfEvent(app, chr_num);
-        if (ofEvent != 0 && (Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0))
+        if (ofEvent != 0 && !IsHardlyHeld)
         {
             if (app.fuki_disp_cancel_wait > 0)
                 app.fuki_disp_cancel_wait--;
             if (app.fuki_disp_cancel_wait == 0)
                 ofEvent = 0;
         }
-        var answers = chr_num == WhoAnswers && heldFor <= Balloon.Unnoticed;
+        var answers = chr_num == WhoAnswers && IsHardlyHeld;
         return answers ? 1 : app.gchr_fuk[chr_num] != -1 ? app.gchr_fuk[chr_num] : ofEvent != 0 ? ofEvent : -1;
     }
 
@@ -76,17 +73,16 @@ public partial class gameSystem
     public void fukidasi_draw(GameLib app)
     {
         signsSeen.Clear();
-        heldFor = Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0 ? 0 : Math.Min(heldFor + 1, Balloon.Unnoticed + 1);
         for (var i = app.eveChrCnt - 1; i >= 0; i--)
         {
             if (!IsMet(app, i) || !chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0))
                 continue;
             if (app.gchr_image_num[i] != 0 && check_up_ptn(app, i) is > 0 and var sign)
                 DrawSign(app, i, sign);
-            if ((app.gchr_flg[i] & ChrFlg.Balloon) != 0 && heldFor <= Balloon.Unnoticed)
+            if ((app.gchr_flg[i] & ChrFlg.Balloon) != 0 && IsHardlyHeld)
                 DrawTalkSign(app, i, PlaceOf(app, i));
         }
-        if (app.top_chg_flg == 0 && heldFor is 0 or > Balloon.Unnoticed)
+        if (!StaysWhoAnswers(app))
             answersAhead = -1;
     }
 

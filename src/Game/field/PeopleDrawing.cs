@@ -50,15 +50,15 @@ public partial class gameSystem
     {
         app.change.Left = Math.Max(app.change.Left - 1, 0);
         char_map_spr_draw(app, Drawn.Lower);
-        var isTurning = app.top_chg_flg != 0; // in the air, and he comes down as he stood: the same one answers
-        if (!isTurning)
+        var isKnownWho = StaysWhoAnswers(app);
+        if (!isKnownWho)
             gchr_rinsetu_idx = -1;
         var count = 0;
         for (var i = app.eveChrCnt - 1; i >= 0; i--)
         {
             if (!IsDrawable(app, i) || app.gchr_char_type[i] == Drawn.BelowAll || IsOnTop(app, i) || (i == app.plyIdx && app.scr_flg[Flg.Vehicle] == Vehicle.Airship))
                 continue;
-            if (!isTurning && AnswersFromBeside(app, i) && IsWithinReach(app, i) && !LooksAtAnotherThing(app, i)
+            if (!isKnownWho && AnswersFromBeside(app, i) && IsWithinReach(app, i) && !LooksAtAnotherThing(app, i)
                 && (gchr_rinsetu_idx == -1 || FromCellAhead(app, i) <= FromCellAhead(app, gchr_rinsetu_idx)))
                 gchr_rinsetu_idx = i;
             if (app.gchr_char_type[i] is ChrKind.Talkable or ChrKind.OnGround or ChrKind.InAir or ChrKind.Entrance or ChrKind.Vehicle)

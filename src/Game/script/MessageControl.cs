@@ -451,7 +451,7 @@ public partial class gameSystem
             app.scr_flg[Flg.ViewLock] = 0;
         if (app.scr_tbox_msg_flg != 0)
             syuukaku_time_err_chk(app);
-        (app.scr_unprotect_flg, app.ply_next_pos_wait, app.scr_tbox_msg_flg, app.mini_map_draw_wait) = (0, 5, 0, 3);
+        (app.scr_unprotect_flg, app.ply_next_pos_wait, app.scr_tbox_msg_flg, app.mini_map_draw_wait) = (0, 5, 0, (sbyte)(IsHardlyHeld ? 0 : 3));
         HideSpeedButton(app);
         shared_data.sys_window_flg &= ~SysWindow.Loading;
         variables[Hensu.BoxAmount] = variables[Hensu.BoxMessage] = 0;

@@ -4,8 +4,15 @@ public partial class gameSystem
     /// <summary>Where ways cross above each other, the crossing draws the characters on its upper way itself.</summary>
     public bool m_IsDrawMapMLC;
 
+    /// <summary>Frames since a script or a message began to hold the field.</summary>
+    int heldFor;
+
+    /// <summary>No script holds the field, or only just. What has no words is over after a few frames, in which signs and the small map would blink.</summary>
+    bool IsHardlyHeld => heldFor <= 5;
+
     public void gctrl_v2_ctrl_draw(GameLib app)
     {
+        heldFor = Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0 ? 0 : heldFor + 1;
         var last = Math.Clamp((int)app.scr_hensu[Hensu.ViewLast], 0, 1);
         app.top_draw_cnt = 0;
         for (var view = 0; view <= last; view++)
@@ -121,7 +128,8 @@ public partial class gameSystem
         if (app.gamPha == Pha.FieldMenu || app.scr_hensu[Hensu.ShopRunning] != 0
             || (isOnField && (app.mnuFlg != 0 || app.scr_flg[Flg.TintMode] != 0)))
             return false;
-        var isEvent = Scr_lock_chk(app) != 0 || app.scr_msg_wait != 0;
+        var hasWords = app.scr_msg_idx != -1 || app.scr_msg_wait is not (MsgWait.Nothing or MsgWait.Moves);
+        var isEvent = heldFor > 0 && (hasWords || !IsHardlyHeld || app.mini_map_draw_time == 0);
         return !isEvent || app.scr_hensu[Hensu.EventKind] is EventKind.BoardShip or EventKind.LeaveShip or EventKind.BoardThirdVehicle or EventKind.LeaveThirdVehicle;
     }
 

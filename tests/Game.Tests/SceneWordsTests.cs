@@ -64,6 +64,7 @@ public sealed class SceneWordsTests
     [InlineData("農夫 looks right")]
     [InlineData("アルト looks up")]
     [InlineData("アルト looks up", "")]
+    [InlineData("アルト looks up\n    sound 発見")]
     public void What_takes_no_time_does_not_close_the_window(string between, string speaker = "アルト: ")
     {
         using var stage = new StoryStage($"""
@@ -147,21 +148,22 @@ public sealed class SceneWordsTests
     }
 
     [Fact]
-    public void What_has_no_words_shows_no_button_for_double_speed()
+    public void What_has_no_words_shows_no_buttons_of_a_talk()
     {
         using var stage = new StoryStage("""
             scene 朝 when story1 = 0
                 story1 becomes 1
                 「行こう。」
             step on well
-                アルト looks up
+                notice 「ゴン！」 over アルト
                 story1 becomes 2
             """);
         stage.ReadOn();
+        stage.Game.Step(10);
         stage.Game.Hold(Key.Right);
         stage.Game.StepUntil(() =>
         {
-            Assert.DoesNotContain("倍速", stage.Game.Text);
+            Assert.DoesNotMatch("倍速|ログ", stage.Game.Text);
             return stage.App.scr_hensu[Hensu.Story] == 2 && !stage.IsEventRunning;
         }, 100);
     }

@@ -35,6 +35,9 @@ public partial class gameSystem
     /// <summary>The box that a press opens now, or who is right ahead and speaks; -1 for none. The next step looks anew.</summary>
     int answersAhead = -1;
 
+    /// <summary>Who did so in the last picture in which nothing held the field.</summary>
+    int answeredAhead = -1;
+
     /// <summary>Another one comes to the front and comes down as he stood, or the field is held for a moment: who answers keeps his sign.</summary>
     bool StaysWhoAnswers(GameLib app) => app.top_chg_flg != 0 || (heldFor > 0 && IsHardlyHeld);
 
@@ -73,6 +76,9 @@ public partial class gameSystem
     public void fukidasi_draw(GameLib app)
     {
         signsSeen.Clear();
+        if (StaysWhoAnswers(app))
+            answersAhead = answeredAhead;
+        answeredAhead = answersAhead;
         for (var i = app.eveChrCnt - 1; i >= 0; i--)
         {
             if (!IsMet(app, i) || !chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0))
@@ -82,8 +88,7 @@ public partial class gameSystem
             if ((app.gchr_flg[i] & ChrFlg.Balloon) != 0 && IsHardlyHeld)
                 DrawTalkSign(app, i, PlaceOf(app, i));
         }
-        if (!StaysWhoAnswers(app))
-            answersAhead = -1;
+        answersAhead = -1;
     }
 
     /// <summary>Where somebody stands on the screen.</summary>

@@ -137,7 +137,7 @@ public partial class gameSystem
         var isSeen = app.not_flip_cnt == 0 && app.not_flip_cnt_w == 0;
         if (app.scr_msg_skip_disp_wait > 0)
             app.scr_msg_skip_disp_wait -= (short)(isSeen ? 1 : 0);
-        else
+        else if (!IsHardlyHeld)
             app.scr_msg_skip_disp_flg = 1;
         var isAsked = ((app.joyTrg & Keys.Skip) != 0 && app.sys_save[SysByte.KeyCursor] == 0) || IsButtonDownSoftKey(SoftKey.MessageSpeed);
         if (isAsked && app.scr_msg_skip_key_wait == 0)
@@ -164,7 +164,7 @@ public partial class gameSystem
             return false;
         if (app.scr_flg[Flg.NoStepWaits] != 0 || app.scr_flg[Flg.LogKeyAlone] != 0)
             (app.sftKeyChg, app.sftKeyNum) = (0, 2);
-        if (app.scr_msg_wait != MsgWait.Choice && (app.scr_msg_idx != -1 || scr_msg_line_chg(app, 1) != 0))
+        if (!IsHardlyHeld && app.scr_msg_wait != MsgWait.Choice && (app.scr_msg_idx != -1 || scr_msg_line_chg(app, 1) != 0))
             app.sftKeyChg2 = LogKey;
         if (!IsLogAsked(app))
             return false;

@@ -7,7 +7,7 @@ public partial class gameSystem
     /// <summary>Frames since a script or a message began to hold the field.</summary>
     int heldFor;
 
-    /// <summary>No script holds the field, or only just. What has no words is over after a few frames, in which signs and the small map would blink.</summary>
+    /// <summary>No script holds the field, or only just. What has no words is over after a few frames, in which signs, the small map and a talk's buttons would blink.</summary>
     bool IsHardlyHeld => heldFor <= 5;
 
     public void gctrl_v2_ctrl_draw(GameLib app)
@@ -128,8 +128,7 @@ public partial class gameSystem
         if (app.gamPha == Pha.FieldMenu || app.scr_hensu[Hensu.ShopRunning] != 0
             || (isOnField && (app.mnuFlg != 0 || app.scr_flg[Flg.TintMode] != 0)))
             return false;
-        var hasWords = app.scr_msg_idx != -1 || app.scr_msg_wait is not (MsgWait.Nothing or MsgWait.Moves);
-        var isEvent = heldFor > 0 && (hasWords || !IsHardlyHeld || app.mini_map_draw_time == 0);
+        var isEvent = heldFor > 0 && (!IsHardlyHeld || app.mini_map_draw_time == 0 || app.scr_flg[Flg.HideView] != 0);
         return !isEvent || app.scr_hensu[Hensu.EventKind] is EventKind.BoardShip or EventKind.LeaveShip or EventKind.BoardThirdVehicle or EventKind.LeaveThirdVehicle;
     }
 

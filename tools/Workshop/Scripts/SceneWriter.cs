@@ -54,6 +54,9 @@ public sealed partial class SceneWriter
     [GeneratedRegex("^[^ ]+ (looks|turns to) [^ ]+$")]
     private static partial Regex Turn();
 
+    [GeneratedRegex("^(music|sound) ")]
+    private static partial Regex Sound();
+
     [GeneratedRegex("^(pay|take) |^coins -")]
     private static partial Regex Cost();
 
@@ -229,12 +232,12 @@ public sealed partial class SceneWriter
         }
     }
 
-    /// <summary>Before and after him somebody speaks.</summary>
-    bool TurnsWhileTheyTalk(IReadOnlyList<StoryLine> lines, int i)
-        => IsTurn(lines[i]) && lines.Take(i).LastOrDefault(static line => !IsTurn(line)) is { } before && IsSaid(before.Text)
-            && lines.Skip(i).FirstOrDefault(static line => !IsTurn(line)) is { } after && IsSaid(after.Text);
+    /// <summary>Before and after him somebody speaks, perhaps to other music.</summary>
+    static bool TurnsWhileTheyTalk(IReadOnlyList<StoryLine> lines, int i)
+        => Turn().IsMatch(lines[i].Text) && lines.Take(i).LastOrDefault(TakesTime) is { } before && IsSaid(before.Text)
+            && lines.Skip(i).FirstOrDefault(TakesTime) is { } after && IsSaid(after.Text);
 
-    static bool IsTurn(StoryLine line) => Turn().IsMatch(line.Text);
+    static bool TakesTime(StoryLine line) => !Turn().IsMatch(line.Text) && !Sound().IsMatch(line.Text);
 
     void WriteJump(Match jump, int line)
     {

@@ -1,4 +1,5 @@
 using RoREZ.Parts;
+using Valtena.Engine;
 using Picture = Valtena.Engine.Sprite;
 
 namespace RoREZ;
@@ -70,6 +71,9 @@ public sealed partial class Bridge
         public static List<Picture?> GetZokuIcon() => Icons(game_system._zukan_zoku_icon);
 
         // The six characters as they walk on the maps
+
+        /// <summary>They will be shown soon, and are not to come late.</summary>
+        public static void PrepareWalkers() => Runtime.Current.Resources.LoadTexture(Walkers)?.Prepare();
 
         /// <summary>Two pictures each, or one.</summary>
         public static List<Picture?> GetCharaWalkSprite(bool isTiretu) => Walking(isTiretu ? [9, 13] : [13]);

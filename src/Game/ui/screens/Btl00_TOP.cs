@@ -137,6 +137,8 @@ namespace RoREZ
             Grey(BtlButton.Escape, Has(BtlTop.NoEscape));
             Grey(BtlButton.Formation, Has(BtlTop.NoFormations));
             buttons[BtlButton.Formation].SetActive(Has(BtlTop.Formations));
+            if (Has(BtlTop.Formations))
+                Bridge.Sprite.PrepareWalkers();
             ShowCursor(-1);
             foreach (var group in (ReadOnlySpan<int[]>)[commands, others])
                 for (var i = 0; i < group.Length; i++)

@@ -249,6 +249,28 @@ public class FieldPhaseTests
     }
 
     [Fact]
+    public void Music_of_a_scene_goes_on_at_its_next_place_and_a_silent_place_stays_so_after_a_fight()
+    {
+        using var game = new GameDriver();
+        var (core, app, music) = (game.Core, game.App, Wk.mcamAudioSource);
+        game.GoTo("katze:innkeeper");
+        core.bgm_req(app, Music.DollRemembers, 0);
+        game.Step(60);
+        game.GoTo("small-house:house-inside");
+        game.Step(5);
+        core.bgm_req(app, Music.DollRemembers, 0); // its first page there
+        game.Step(30);
+        Assert.Equal(GTbl.sample_table[Music.DollRemembers].name, music.Clip?.Name);
+        Assert.InRange(music.Position, 1.5, 10);
+
+        (game.Variables[Hensu.Story + 4], app.scr_bgm_req_flg) = (100, 0);
+        game.GoTo("belly-depth:inside");
+        core._code_drawString(app, "%M090%", 0, 0, 0, 0, 0, InlineWalk.First); // what stands behind a fight
+        game.Step(30);
+        Assert.False(music.IsPlaying);
+    }
+
+    [Fact]
     public void Only_three_fight_and_wrong_equipment_is_mended()
     {
         using var stage = OnField();

@@ -12,6 +12,9 @@ public partial class gameSystem
 
     // Music
 
+    /// <summary>Steps after which a place's music begins: a scene on arrival or after a fight often has music of its own, which may be playing already.</summary>
+    const int PlaceMusicWait = 12;
+
     /// <summary>Plays music, at once or after some steps.</summary>
     public void bgm_req(GameLib app, int no, int wait)
     {
@@ -34,9 +37,11 @@ public partial class gameSystem
             }
             shared_data.bgm_no = no;
         }
-        else if (no != SndDrv.old_bgm_no && (bgm_req_wait == 0 || no != bgm_req_wait_no))
+        else if (!IsHeard(app, no) && (bgm_req_wait == 0 || no != bgm_req_wait_no))
             (bgm_req_wait, bgm_req_wait_no) = (wait, no);
     }
+
+    bool IsHeard(GameLib app, int no) => no == SndDrv.old_bgm_no && Glb.Wk.mcamAudioSource.Clip?.Name == ClipOfMusic(app, no);
 
     /// <summary>Towns share one number, and so do mines and ruins. But most places have a tune of their own for it.</summary>
     string? ClipOfMusic(GameLib app, int no)
@@ -49,7 +54,7 @@ public partial class gameSystem
 
     public void bgm_stop(GameLib app)
     {
-        SndDrv.se_stop(AudioTable.CH_BGM);
+        snd_stop(app, AudioTable.CH_BGM);
         shared_data.bgm_no = -1;
     }
 
@@ -84,6 +89,8 @@ public partial class gameSystem
 
     public void snd_stop(GameLib app, int ch)
     {
+        if (ch == AudioTable.CH_BGM)
+            bgm_req_wait = 0;
         if (ch == AudioTable.CH_SE && app.isSeStopCancel)
             app.isSeStopCancel = false;
         else

@@ -233,9 +233,12 @@ public partial class gameSystem
         if (isDone != 0)
             return;
         isDone = 1;
-        if (channel == 0)
-            number = number switch { OfMap => map_bgm_no_get(app, app.scr_hensu[Hensu.Map]), Remembered => scr_snd_memo, _ => number };
-        scr_snd_req(app, channel, channel == 0 ? number : ChgSoundSeIdx(number));
+        if (channel == 0 && number == OfMap && IsMapSilent(app))
+            bgm_stop(app);
+        else if (channel == 0 && number == OfMap)
+            bgm_req(app, map_bgm_no_get(app, app.scr_hensu[Hensu.Map]), PlaceMusicWait);
+        else
+            scr_snd_req(app, channel, channel != 0 ? ChgSoundSeIdx(number) : number == Remembered ? scr_snd_memo : number);
     }
 
     void ShowScreenEffect(GameLib app, InlineWalk walk)

@@ -177,13 +177,13 @@ public partial class gameSystem
     // What belongs to a map
 
     /// <summary>The music that a script asks for, or that of the map.</summary>
-    public void map_bgm_req_set(GameLib app)
+    public void map_bgm_req_set(GameLib app, int wait = 0)
     {
         const int NoMusic = 99;
         var forced = app.scr_hensu[Hensu.Music];
         if (forced < 0 && !IsMapSilent(app))
         {
-            bgm_req(app, MusicOfMap(app), 0);
+            bgm_req(app, MusicOfMap(app), wait);
             return;
         }
         if (forced is NoMusic or < 0)

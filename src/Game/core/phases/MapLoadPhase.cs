@@ -89,7 +89,7 @@ public partial class gameSystem
         app.now_loading_type = 0;
 
         CelMoveCntSet(app);
-        map_bgm_req_set(app);
+        map_bgm_req_set(app, PlaceMusicWait);
         SetWhiteFog(app, 20);
         heatFog?.Enabled = false;
         clearKeyData();

@@ -321,7 +321,10 @@ public class StatusScreensTests
         game.Core.name_input_init(game.App, 0);
         game.Step(60);
         player.Do("", "名前を入力");
+        var heard = new List<int>();
+        Bridge.Sound.Player = heard.Add;
         Type(game, Hand.Mouse, player);
+        Assert.Equal([Se.Decide, Se.Decide, Se.Decide], heard); // one a key
         player.Do("", "名前を確定");
         game.StepUntil(static () => !Bridge.Instance.IsActive, 60);
         Assert.Equal("アルカ", game.Core.get_chr_name(game.App, 0));

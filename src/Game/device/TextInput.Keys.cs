@@ -101,6 +101,7 @@ public sealed class NameKeys : Component
     void Press(int number)
     {
         var (row, column) = (number / Columns, number % Columns);
+        RoREZ.Bridge.Sound.PlaySeOK();
         if (column < Columns - 1)
             Input.Post(InputEvent.OfText($"{pages[page][row * (Columns - 1) + column]}"));
         else if (row == 0)
@@ -182,6 +183,7 @@ public sealed class NameKeys : Component
             return;
         var (column, row) = chosen < 0 ? (0, 0) : (chosen % Columns + way.X, chosen / Columns + way.Y);
         Choose((column + Columns) % Columns + (row + Rows) % Rows * Columns);
+        RoREZ.Bridge.Sound.PlaySeCur();
     }
 
     static (int X, int Y) Way()

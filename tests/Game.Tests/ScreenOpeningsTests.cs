@@ -64,6 +64,30 @@ public class ScreenOpeningsTests
         game.Step(40);
     }
 
+    /// <summary>A click at a place, or Enter where the cursor is after it has moved down.</summary>
+    [Theory]
+    [InlineData("Menu00_TOP", 149, 376)] // the shop, for the first time
+    [InlineData("Menu11_ShopHimitu", 924, 206)]
+    [InlineData("Menu04_Status_00", 0, 0)] // from the faces to the buttons
+    public void What_was_pressed_is_heard_once(string screen, int x, int y)
+    {
+        using var game = new GameDriver();
+        Open(game, Begin(game), ScreenOpenings.Find(screen)!);
+        if (x == 0)
+            game.Press(Hand.Keys, "Down Down");
+        else
+            game.MoveMouse(x, y);
+        game.Step(20);
+        var heard = new List<int>();
+        Bridge.Sound.Player = heard.Add;
+        if (x == 0)
+            game.Press(Key.Enter);
+        else
+            game.Click(x, y);
+        game.Step(20);
+        Assert.Single(heard);
+    }
+
     [Fact]
     public void What_is_too_crowded_is_told()
     {

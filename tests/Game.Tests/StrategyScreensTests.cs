@@ -77,7 +77,10 @@ public class StrategyScreensTests
         var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Mouse));
         player.OpenStatus();
         player.Do("decide", "戦 略");
+        var heard = new List<int>();
+        Bridge.Sound.Player = heard.Add;
         player.Do("down", "隊列");
+        Assert.Single(heard);
         Vector2 waits = MiddleOf(EPrefab.Menu09_Strategy, 6), first = MiddleOf(EPrefab.Menu09_Strategy, 0);
         game.Drag(waits.X, waits.Y, first.X, first.Y);
         game.Step(20);

@@ -37,7 +37,7 @@ public abstract class LineOrderView : ScreenView, IStrategyPage
     public override void Setup()
     {
         var focus = InputFocus.Instance!;
-        focus.FocusSet(Focused);
+        focus.FocusSetSilent(Focused);
         focus.SetCursorActiveAction(Layer, SetCursorActive);
         focus.SetTabChageData(Layer, Bridge.Instance.GetLayerTabMax(Layer + 1), SetCursorActive, isNotList: false);
     }

@@ -240,7 +240,11 @@ public sealed class Menu04_Status_00_View : ScreenView
                 return;
             InputFocus.ISelectableListSet(Layer, faceRow);
             Bridge.Sound.PlaySeCur();
-        }, FocusWay);
+        }, () =>
+        {
+            FocusWay();
+            return false; // the cursor is heard
+        });
         foreach (var way in m_SubButtonList)
             way.Move.Up = way.Move.Down = faceRow;
 

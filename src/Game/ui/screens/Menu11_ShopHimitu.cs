@@ -154,7 +154,11 @@ namespace RoREZ
         void Press(int row, bool left)
         {
             if (!GKey.GKEY.fingersInUse && (row != m_Selected || left != isLeft))
+            {
+                Bridge.Sound.SetSeSkip();
                 Selected(row, left);
+                Bridge.Sound.ClearSeSkip();
+            }
             Selected(row, left);
         }
 

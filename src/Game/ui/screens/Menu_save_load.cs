@@ -276,8 +276,11 @@ public sealed class Menu_save_load_Controller : ScreenController<Menu_save_load_
 
     protected override void Opened()
     {
-        if (m_View.IsFirstShop)
-            m_View.ExplainShop();
+        if (!m_View.IsFirstShop)
+            return;
+        Bridge.Sound.SetSeSkip(); // the press that led here was heard
+        m_View.ExplainShop();
+        Bridge.Sound.ClearSeSkip();
     }
 
     protected override void Step()

@@ -161,7 +161,7 @@ public sealed partial class InputFocus : Component
         return null;
     }
 
-    void FocusSetSilent(ISelectable selectable)
+    public void FocusSetSilent(ISelectable selectable)
     {
         Bridge.Sound.SetSeSkip();
         FocusSet(selectable);

@@ -73,9 +73,10 @@ public class AutumnMineTests
         Assert.Equal((40, 9), way.CellOf(0));
         Throw(Key.Right);
         var signpost = Enumerable.Range(2, way.App.eveChrCnt).First(who => way.App.gchr_char_type[who] == ChrKind.Pushable);
+        var beside = (way.CellOf(signpost).X - 1, way.CellOf(signpost).Y);
         way.Game.ClickCell(way.CellOf(signpost).X, way.CellOf(signpost).Y);
         way.Game.Step(150);
-        Assert.True(IsCarried());
+        Assert.Equal((true, beside), (IsCarried(), way.CellOf(0))); // he does not walk on to where it lay
         way.SaveAndLoad();
         Assert.True(IsCarried());
         StandAtGorge();

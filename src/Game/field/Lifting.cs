@@ -46,6 +46,7 @@ public partial class gameSystem
     void Lift(GameLib app, int thing)
     {
         followed = TapTarget.Nothing; // the click that led here has done its work
+        StopWalkingToTap(app);
         app.scr_hensu[Hensu.PlayerStatus] |= PlayerStatus.Lifts;
         ply_act_init(app, thing, Act.IsLifted);
     }

@@ -257,7 +257,7 @@ public class FieldPhaseTests
         core.bgm_req(app, Music.DollRemembers, 0);
         game.Step(60);
         game.GoTo("small-house:house-inside");
-        game.Step(5);
+        game.Step(20);
         core.bgm_req(app, Music.DollRemembers, 0); // its first page there
         game.Step(30);
         Assert.Equal(GTbl.sample_table[Music.DollRemembers].name, music.Clip?.Name);

@@ -13,7 +13,7 @@ public partial class gameSystem
     // Music
 
     /// <summary>Steps after which a place's music begins: a scene on arrival or after a fight often has music of its own, which may be playing already.</summary>
-    const int PlaceMusicWait = 12;
+    const int PlaceMusicWait = 24;
 
     /// <summary>Plays music, at once or after some steps.</summary>
     public void bgm_req(GameLib app, int no, int wait)

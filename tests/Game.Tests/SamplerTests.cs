@@ -170,6 +170,23 @@ public sealed class SamplerTests : SamplerWalk
     }
 
     [Fact]
+    public void Who_clicks_ahead_on_a_rail_does_not_look_back_before_he_goes_on()
+    {
+        Begin(28, 18);
+        Go(Key.Down, 24);
+        var place = game.PlaceInView(28 * Cell + Cell / 2, 23 * Cell + Cell / 2);
+        game.MoveMouse(place.X, place.Y);
+        var (input, start) = (game.Runtime.Input, App.gchr_y[0]);
+        input.Post(InputEvent.OfMouse(MouseButton.Left, true, input.MousePlace));
+        for (var i = 0; i < 10; i++)
+        {
+            game.Step();
+            Assert.Equal(Direction.Down, App.gchr_muki[0]);
+        }
+        Assert.True(App.gchr_y[0] > start);
+    }
+
+    [Fact]
     public void Something_happens_once_where_one_steps()
     {
         Begin(2, 14);

@@ -371,7 +371,7 @@ public partial class gameSystem
     {
         var cell = get_ROUTE_CEL_SIZE(app);
         int cornerX = app.gchr_x[app.plyIdx] / cell * cell, cornerY = app.gchr_y[app.plyIdx] / cell * cell;
-        if (app.scr_loop_flg == 0)
+        if (app.scr_loop_flg == 0 && !IsRailMove()) // he would look back for a moment
             (app.ply_next_hosei_x, app.ply_next_hosei_y) = ((short)cornerX, (short)cornerY);
         (app.ply_next_pos_start_x, app.ply_next_pos_start_y) = ((short)(x - cornerX), (short)(y - cornerY));
         app.ply_next_key_dir_cnt = 0;

@@ -11,6 +11,8 @@ public class EarTests
         using var way = new StoryWay();
         new SceneObject("visitor").Add<PlaceVisitor>().Go(way.Game.Before("ear:inside:3/5")); // with a party that no guardian can stop
         way.Game.StepUntil(() => way.App.gamPha == Pha.Field);
+        way.ContinueAt("katze", 1, 150);
+        way.TalkTo("鍛冶師", "店を出る");
         way.ContinueAt("ear", 1, 150);
         way.TalkTo("一の扉", "助かった", "おとりになった");
         way.StepOn("first-plate");
@@ -34,6 +36,7 @@ public class EarTests
         way.TalkTo("炉心");
         way.TalkTo("クモガネ", "小さく");
         Assert.Equal(210, way.Story);
+        way.Game.StepUntil("カッツェの町の鍛冶屋の商品が更新されました。", 60); // he has been there
         way.GoTo("world");
     }
 }

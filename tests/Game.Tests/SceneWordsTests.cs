@@ -506,6 +506,22 @@ public sealed class SceneWordsTests
     }
 
     [Fact]
+    public void News_of_new_goods_wait_until_the_scene_has_ended()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                町の武具屋 has new goods
+                「行こう。」
+            """);
+        stage.ReadUntil("行こう。");
+        stage.Game.Step(30);
+        Assert.DoesNotContain("ショップ更新", stage.Game.Text);
+        stage.ReadOn();
+        stage.Game.StepUntil("カッツェの町の武具屋の商品が更新されました。", 30); // by its number
+    }
+
+    [Fact]
     public void The_ground_shakes_until_the_scene_ends()
     {
         using var stage = new StoryStage("""

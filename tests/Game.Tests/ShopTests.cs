@@ -211,7 +211,8 @@ public sealed class ShopTests : IDisposable
     {
         Core.set_shop_level_req(App, 15);
         Core.set_notify_data(App, 1); // the only row belongs to the shops
-        Assert.Equal((1, "ショップ更新", "カッツェの町の武具屋の商品が更新されました。"), (story_notify_cnt, story_notify_titile[0], story_notify_msg[0]));
+        Core.set_shop_level_req(App, 24); // a smith
+        Assert.Equal((2, "ショップ更新", "カッツェの町の武具屋の商品が更新されました。", "カッツェの町の鍛冶屋の商品が更新されました。"), (story_notify_cnt, story_notify_titile[0], story_notify_msg[0], story_notify_msg[1]));
     }
 
     /// <summary>Like somebody who goes into every shop of the world, at every level, and reads everything.</summary>

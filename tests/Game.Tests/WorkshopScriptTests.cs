@@ -24,6 +24,7 @@ public sealed class WorkshopScriptTests : IDisposable
         Write("tables/texts/chr_name_tbl.tsv", "0:\tアルト\n1:\tレイナ\n35:\t農夫\n");
         Write("tables/enemies/monster_group_tbl.tsv", "0:\t5\n1..2:\t-1\n");
         Write("tables/item-texts/item_nam_tbl.tsv", "0:\tカプセル\n61:\t剣\n");
+        Write("tables/texts/shop_name_tbl.tsv", "0:\t町の道具屋\n");
         Write("tables/quests/quest_name_tbl.tsv", "0:\t目覚め\n130:\t迷いねこ\n165:\t忘れ物\n");
         Write("tables/quests/sub_quest_narabi_tbl.tsv", "0:\t130\n");
     }
@@ -144,6 +145,7 @@ public sealed class WorkshopScriptTests : IDisposable
     [InlineData("person 医者 at gate, looks doctr\n    「あ」", "no look 'doctr', but there is 'doctor'")]
     [InlineData("scene 朝\n    アルト wlaks right 3", "'アルト wlaks right 3' is not understood; the nearest that can be written is \"レイナ walks right 3\"")]
     [InlineData("scene 朝\n    gvie カプセル × 2", "is \"give ITEM × 2\"")]
+    [InlineData("scene 朝\n    町の道具屋 has new goods", "nobody can be told of 町の道具屋")]
     [InlineData("scene 朝\n    アルト jumps", "is \"レイナ hops\"")]
     [InlineData("scene 朝\n    アルト（ねむい）： 「あ」", "there is no mood 'ねむい'")]
     [InlineData("scene 朝\n    play 晩\npart 朝食\n    「あ」", "there is no part '晩'")]

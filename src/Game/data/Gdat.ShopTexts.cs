@@ -11,6 +11,9 @@ public static partial class GDAT
     /// <summary>[shop]: its name.</summary>
     public static readonly string[] shop_name_tbl = Table.List<string>(..);
 
+    /// <summary>[shop - 24]: names of smiths, who have none in shop_name_tbl.</summary>
+    public static readonly string[] smith_name_tbl = Table.List<string>(..(ShopNumbers.FirstOfOtherThings - ShopNumbers.FirstOfSmiths + 1));
+
     /// <summary>Notices: head and body; the body names a shop.</summary>
     public static readonly gameSystem.NotifyData[] notifyDataTbl = Table.Records(1.., row => new gameSystem.NotifyData(row.Next<string>(), row.Next<string>(), shop_name_tbl));
 

@@ -80,7 +80,7 @@ public partial class gameSystem
     public void set_shop_level_req(GameLib app, int shopIndex)
     {
         if ((uint)shopIndex < (uint)GDAT.shop_name_tbl.Length && GDAT.notifyDataTbl[^1] is var notice)
-            story_notify_req(app, notice.HeadMsg, StringUtils.Format(notice.BodyMsg, notice.GetSubMsg(shopIndex)));
+            story_notify_req(app, notice.HeadMsg, StringUtils.Format(notice.BodyMsg, GDAT.smith_name_tbl.ElementAtOrDefault(shopIndex - ShopNumbers.FirstOfSmiths) ?? notice.GetSubMsg(shopIndex)));
     }
 
     /// <summary>A notice of the table, from 1 on. Its last row belongs to the shops.</summary>

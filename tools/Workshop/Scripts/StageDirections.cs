@@ -84,6 +84,7 @@ public sealed class StageDirections
         AtOnce("coins 5", "coins (?<n>-?[0-9]+)", static (_, words) => $"%K({words["n"]})%"),
         AtOnce("show gold", "show gold", static (_, _) => "%c(GOLDPLT=1)%"),
         Rules("buy at SHOP", "(?<how>buy|sell) at (?<shop>.+?)(?: level <n>)?", static (all, words) => all.Shop(words)),
+        AtOnce("SHOP has new goods", "(?<shop>.+) has new goods", static (all, words) => all.NewGoods(words)),
 
         // The party
         AtOnce("join レイナ as strong as the others", "join <who>(?<strong> as strong as the others)?", static (all, words) => $"%c(CON={all.Member(words)}{(words.Has("strong") ? ",1" : "")})%"),
@@ -296,6 +297,15 @@ public sealed class StageDirections
         if ((goal == null ? "a goal is written as \"goal レイナ 「南に出て、東へ。／ねこが目じるし。」\"" : goal.Problem) is { } problem)
             job.Problem(words.Line, problem);
         return goal == null ? "" : $"%H({Hensu.Guidance},{names.Find(PlaceNames.Goal, goal.Text, words.Line)})%";
+    }
+
+    /// <summary>The news of it waits until the scene has ended.</summary>
+    string NewGoods(Words words)
+    {
+        var shop = names.Find("shop", words["shop"], words.Line);
+        if (shop is 0 or > ShopNumbers.FirstOfSmiths and < ShopNumbers.FirstOfOtherThings)
+            job.Problem(words.Line, $"nobody can be told of {words["shop"]}: the first shop for items always has the same goods, and of smiths only those of content/tables/texts/smith_name_tbl.tsv have a name");
+        return $"%H({Hensu.NoticeShop},{shop})%";
     }
 
     string Effect(Words words, string where) => $"%e({names.FindOrNumber("effect", words["name"], words.Line)},{where})%";

@@ -1,4 +1,5 @@
 using Glb;
+using Valtena.Engine;
 
 namespace Valtena.Game.Tests;
 
@@ -268,6 +269,21 @@ public class FieldPhaseTests
         core._code_drawString(app, "%M090%", 0, 0, 0, 0, 0, InlineWalk.First); // what stands behind a fight
         game.Step(30);
         Assert.False(music.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData("gate-room:inside:3/200", "bgm_13")]
+    [InlineData("gate-room:inside:4/5", "bgm_13")]
+    public void Who_comes_into_a_scene_hears_its_music_alone(string place, string ownMusic)
+    {
+        using var game = new GameDriver();
+        new SceneObject("visitor").Add<PlaceVisitor>().Go(game.Before(place));
+        game.StepUntil(() => game.App.gamPha == Pha.Field);
+        for (var step = 0; step < 90; step++)
+        {
+            game.Step();
+            Assert.DoesNotContain(((SilentAudioDevice)game.Runtime.Backend.Audio).Voices, voice => voice.Clip.Name == ownMusic);
+        }
     }
 
     [Fact]

@@ -481,13 +481,21 @@ public sealed class FightScreensTests
         void Read(params string[] pages)
         {
             stage.StepUntil(() => Driver.IsDialogRunning);
+            StepOn(); // the window is still on its way
             foreach (var page in pages)
             {
                 stage.Step(30);
                 Assert.Contains(page, stage.Game.Text);
                 stage.Game.Press(Key.Enter);
             }
-            stage.StepUntil(() => !Driver.IsDialogRunning, 60);
+            while (Driver.IsDialogRunning)
+                StepOn();
+        }
+
+        void StepOn()
+        {
+            stage.Step();
+            Assert.DoesNotContain("戻る", stage.Game.Text); // without the window there is nothing to leave
         }
 
         void Aim(bool lesson)

@@ -254,7 +254,7 @@ public partial class gameSystem
     public void BtlSoftKeyButtonDraw(GameLib app)
     {
         const int Back = 2;
-        if (app.c_menu_return[0] == Back || app.isBtlChartDraw || RoREZ.Driver.IsDialogRunning)
+        if (app.c_menu_return[0] == Back || RoREZ.Driver.IsDialogSeen)
             menu_ckpt_item_draw(app, 0, 880, 536, 0, 0, 8, 100);
     }
 }

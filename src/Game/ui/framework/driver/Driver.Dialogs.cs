@@ -37,6 +37,9 @@ public sealed partial class Driver
     /// <summary>A dialog is up, or was asked for and is on its way.</summary>
     public static bool IsDialogRunning => IsLayerRunning(DialogLayer) || IsDialogShown;
 
+    /// <summary>It is to be seen, neither still on its way nor gone and about to answer.</summary>
+    public static bool IsDialogSeen => IsDialogShown && !IsCanvasFadeOutEnd(DialogLayer);
+
     static bool IsDialogShown => LayerRoot(DialogLayer)?.Active == true;
 
     /// <summary>False when another dialog is up or was asked for: nothing happens then, and the action is never called.</summary>

@@ -82,6 +82,24 @@ public class TitleTests
         }
     }
 
+    [Theory]
+    [InlineData(TitleEntry.NewGame, Key.Right)]
+    [InlineData(TitleEntry.Options, Key.Left)]
+    [InlineData(TitleEntry.Help, Key.Up)]
+    public void Quick_hands_go_on_while_a_screen_over_the_title_closes(int entry, Key way)
+    {
+        using var game = OpenTitle();
+        game.Press(Hand.Keys, entry switch { TitleEntry.Options => "Right Right", TitleEntry.Help => "Down Right", _ => "Down Up" });
+        Assert.Equal(entry, game.App.selNum);
+        game.Press(Hand.Keys, "Enter Down");
+        game.Press(Key.X);
+        game.Step(3);
+        game.Press(way);
+        game.Step(4);
+        game.Press(Key.Enter);
+        game.StepUntil("セーブデータがありません", 60);
+    }
+
     [Fact]
     public void The_backdrop_stays_while_a_page_of_the_help_closes()
     {
@@ -89,7 +107,7 @@ public class TitleTests
         game.Click(738, 530);
         game.StepUntil("基本操作", 60);
         game.Step(40);
-        game.Press(Key.Enter);
+        game.Press(Hand.Keys, "Enter Enter"); // the first shows the cursor
         game.StepUntil("マップ移動", 60);
         game.Step(40);
         game.Hold(Key.X);

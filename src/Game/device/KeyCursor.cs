@@ -71,7 +71,24 @@ public partial class gameSystem
         }
         (check_dim_key_csr_x, check_dim_key_csr_y) = CellOf(check_dim_key_csr_num);
         check_dim_key_csr_num = -1;
+        if (isBackOnTitle && IsRecent(gameLibWork, lastStepAt, LongestClosing))
+            dim_key_csr_move(lastStep.X, lastStep.Y);
+        isBackOnTitle = false;
     }
+
+    /// <summary>Frames in which a screen over the title closes.</summary>
+    const int LongestClosing = 10;
+
+    /// <summary>The last step that was asked of the cursor.</summary>
+    (int X, int Y) lastStep;
+
+    int lastStepAt = Never;
+
+    /// <summary>
+    /// A screen over the title has closed. A step that was asked for meanwhile counts when the cursor is there again: were it lost, the Enter after it
+    /// would open the same screen once more.
+    /// </summary>
+    bool isBackOnTitle;
 
     /// <summary>The cell of the button with this number; the first cell when there is none.</summary>
     (int X, int Y) CellOf(int number)
@@ -116,6 +133,8 @@ public partial class gameSystem
     /// <summary>One step of the cursor. Past the last button of a row it goes on at the first one.</summary>
     public void dim_key_csr_move(int addx, int addy)
     {
+        if ((addx, addy) != (0, 0))
+            (lastStep, lastStepAt) = ((addx, addy), gameLibWork.sysTim);
         if (check_key_dim_y_max == 0 || (addx == 0 && addy == 0))
             return;
         var x = check_dim_key_csr_x + addx;

@@ -41,6 +41,7 @@ public partial class gameSystem
         app.gamPha = Pha.Title;
         app.selNum = entry;
         PutTitleCursor(entry);
+        isBackOnTitle = true;
         app.title_jump = 0;
     }
 

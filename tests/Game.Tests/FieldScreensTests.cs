@@ -250,9 +250,7 @@ public class FieldScreensTests
         if (hand == Hand.Mouse)
             Click(game, "ジンフォース、スキルについて");
         else
-        {
-            game.Press(hand, "Down Enter");
-        }
+            game.Press(hand, "Down Down Enter"); // the first shows the cursor
         game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.HelpInfo), 60);
         game.Step(20);
         Assert.DoesNotContain(end, game.Text);
@@ -289,7 +287,7 @@ public class FieldScreensTests
         game.Click(740, 530);
         game.StepUntil("その他");
         game.Step(30);
-        game.Press(hand, Key.Enter);
+        game.Press(hand, "Enter Enter"); // the first shows the cursor
         game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.HelpInfo), 60);
         game.Step(20);
         game.Press(hand, key == "R" ? Key.E : Key.Q);

@@ -88,6 +88,30 @@ public class ScreenOpeningsTests
         Assert.Single(heard);
     }
 
+    /// <summary>Buttons have no cursor while the mouse is in use: nobody sees what Enter would choose.</summary>
+    [Theory]
+    [InlineData("Dialog_Select_Quantity")]
+    [InlineData("Game01_Arena")]
+    [InlineData("HelpBase")]
+    [InlineData("Menu00_Option02_Pad")]
+    [InlineData("Menu09_strategy03")]
+    [InlineData("Menu11_ShopGatya_Top")]
+    [InlineData("Menu11_ShopRoulette")]
+    public void The_first_key_after_the_mouse_only_shows_the_cursor(string screen)
+    {
+        using var game = new GameDriver();
+        Open(game, Begin(game), ScreenOpenings.Find(screen)!);
+        game.Click(568, 2);
+        var heard = new List<int>();
+        Bridge.Sound.Player = heard.Add;
+        game.Press(Key.Enter);
+        game.Step(20);
+        Assert.Empty(heard);
+        game.Press(Key.Enter);
+        game.Step(60);
+        Assert.NotEmpty(heard);
+    }
+
     [Fact]
     public void What_is_too_crowded_is_told()
     {

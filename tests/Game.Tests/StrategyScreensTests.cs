@@ -297,6 +297,8 @@ public class StrategyScreensTests
             game.Click(560, 20);
         game.StepUntil(static () => MenuHands.IsAwake(EPrefab.Game01_Arena));
         game.Step(40);
+        if (hand != Hand.Mouse)
+            player.Do("down"); // shows the cursor
         if (fights)
         {
             player.Do("decide", "ブロンズカップ");

@@ -227,6 +227,8 @@ public class UiFocusTests
         if (woken == "after")
             Screens.RoREZWakeup(1);
         stage.Step(2);
+        if (!hasKeys)
+            stage.Press(Key.Right); // shows the cursor
         stage.Press(Key.Right);
         Assert.Equal((1, true), (Focused, InputFocus.Instance!.IsFocusLayer(layer)));
     }

@@ -98,6 +98,9 @@ public class UiButton : ISelectable, IRootObject
 
     public bool IsSelectedSkip { get; set; }
 
+    /// <summary>It has a cursor, and nothing shows it.</summary>
+    public bool IsCursorHidden => CursorObj is { Active: false } && CursorSelectObj is not { Active: true } && CursorLockObj is not { Active: true };
+
     static SelectableCursor CursorOf(SceneObject? obj) => new(obj?.Get<UiImage>(), obj?.Get<UiImage>());
 
     void FindParts(SceneObject child, bool hasLock)

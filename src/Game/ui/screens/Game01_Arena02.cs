@@ -56,8 +56,7 @@ public sealed class Game01_Arena02_View : ScreenView
         });
         InputFocus.ButtonKeyConnectLR(ranks);
         InputFocus.SetFocusAdd(Layer, ranks, Mark);
-        if (Driver.KeyInputFlag)
-            InputFocus.Instance!.FocusSet(ranks[0]);
+        InputFocus.Instance!.FocusSet(ranks[0]); // it looks chosen whatever the player uses
     }
 
     bool CanPay(int rank) => info.Gold >= arena.GetArenaGold(cup, rank);

@@ -136,7 +136,6 @@ public sealed class Menu00_TOP_View : ViewBase
         LeadBackTo(0);
         InputFocus.SetFocusAdd(Layer, m_CharButtonList, null);
         InputFocus.SetFocusAdd(Layer, m_MainTabList, LeadBackTo);
-        focus.ShowCursorFirst(Layer);
         if (Driver.KeyInputFlag)
             focus.FocusSet(m_MainTabList[0]);
     }
@@ -391,7 +390,6 @@ public sealed class Menu00_TOP_Controller : ControllerBase
         if (m_Phase != EPhase.Sleep)
             return;
         m_Phase = EPhase.Run;
-        InputFocus.Instance!.ShowCursorFirst(Layer);
         View.ShowMembers();
         View.ShowTabs();
         View.ShowMoney();

@@ -103,8 +103,7 @@ public sealed partial class InputFocus : Component
             return;
         }
         SettleReturn();
-        FollowMouse();
-        if (!KeysTakeOver())
+        if (FollowMouse() || !KeysTakeOver())
             UpdateInput();
     }
 
@@ -131,24 +130,23 @@ public sealed partial class InputFocus : Component
     }
 
     /// <summary>
-    /// The mouse opens and closes screens without the focus. When the player turns to keys it must not lie on a screen that
-    /// rests: no key would do anything. The key that brings it to where it belongs does nothing else.
+    /// The mouse opens and closes screens without the focus, and buttons show no cursor meanwhile. When the player turns to keys, the first that
+    /// moves or decides only brings the cursor to where it belongs: he has not seen yet what it would mean. Lists show all the time what is chosen.
     /// </summary>
     bool KeysTakeOver()
     {
-        if (!Driver.isKeyInputFlagChange || !Driver.KeyInputFlag
-            || (m_Group.Focused is { } info && TakesInput(info.Layer) && (info.Layer != withoutCursor || info.Selectable.IsSelected))
-            || Remembered(m_Group, isAwake: true) is not { } remembered)
+        if (!Driver.isKeyInputFlagChange || !Driver.KeyInputFlag)
+            return false;
+        if (m_Group.Focused is { } info && TakesInput(info.Layer) && (info.IsScrollV || info.Selectable.IsSelected))
+            return info.Selectable is UiButton { IsCursorHidden: true } && IsForCursor; // its screen shows it now
+        if (Remembered(m_Group, isAwake: true) is not { } remembered)
             return false;
         FocusSetSilent(remembered);
-        return true;
+        return IsForCursor;
     }
 
-    /// <summary>A layer on which nothing is lit.</summary>
-    int withoutCursor = -1;
-
-    /// <summary>The mouse has opened a layer, or come back to it, and nothing there looks chosen: the first key only shows the cursor.</summary>
-    public void ShowCursorFirst(int layer) => withoutCursor = Driver.KeyInputFlag ? -1 : layer;
+    /// <summary>In a question, left and right mean the answers on these sides, whether a cursor shows or not.</summary>
+    bool IsForCursor => IsDown(EKey.Submit) || (!m_DialogStack.IsPushed && PressedDirection(4) != null);
 
     static bool TakesInput(int layer) => !Driver.IsSleepLayer(layer) && Driver.IsInteractable(layer);
 
@@ -286,8 +284,6 @@ public sealed partial class InputFocus : Component
     {
         var group = GroupOf(layer);
         group.Remove(layer);
-        if (layer == withoutCursor)
-            withoutCursor = -1;
         CTab.Remove(layer, isCallEndLayer);
         CRemoveExt.ClearSelectInfo(layer);
         if (m_DisableRemoveFocusBack || Remembered(group, isAwake: false) is not { } remembered)

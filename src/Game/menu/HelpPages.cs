@@ -18,9 +18,17 @@ file static class RecordKind
 /// <summary>Pages of help, and texts about the game.</summary>
 public partial class gameSystem
 {
+    /// <summary>Another thread reads the picture of a page that may be opened next: that takes longer than a frame.</summary>
+    public static void HelpImagePrepare(int idx)
+        => Runtime.Current.Resources.LoadTexture(PictureName("set", ImageSlot.Help + idx))?.Prepare(stays: false);
+
     /// <summary>Loads the picture of a page, and lets it go.</summary>
     public void HelpImageSet(GameLib app, int idx)
-        => image_ptn_set_name_png(app, "set", ImageSlot.Help, help_ptn, SheetStart.Help, ImageSlot.Help + idx, 0, 0);
+    {
+        image_ptn_set_name_png(app, "set", ImageSlot.Help, help_ptn, SheetStart.Help, ImageSlot.Help + idx, 0, 0);
+        if (shared_data.all_img[ImageSlot.Help] is >= 0 and var picture)
+            tex_tbl[picture]?.NeedAtOnce(); // half of the page was empty meanwhile
+    }
 
     public void HelpImageRelease(GameLib app) => image_delete(app, ImageSlot.Help);
 

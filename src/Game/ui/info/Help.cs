@@ -9,6 +9,7 @@ public sealed class Help
     public int HelpMax => HelpNameList.Count;
     public List<string> HelpNameList { get; } = [.. MENUSTR.MSTR.help_head];
     public List<string> GetHelpText(int index) => [.. MENUSTR.MSTR.help[index]];
+    public static void HelpImagePrepare(int idx) => gameSystem.HelpImagePrepare(idx);
     public void HelpImageSet(int idx) => gs.HelpImageSet(app, idx);
     public void HelpImageRelease() => gs.HelpImageRelease(app);
 

@@ -46,6 +46,7 @@ namespace RoREZ
             InputFocus.SetFocusAdd(Layer, topics, index =>
             {
                 m_Selected = index;
+                Info.Help.HelpImagePrepare(index);
                 Mark();
             });
             InputFocus.Instance!.FocusSet(topics[m_Selected]);

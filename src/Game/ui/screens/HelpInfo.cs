@@ -61,6 +61,8 @@ namespace RoREZ
             var page = Bridge.Instance.GetPhase(Layer) & 0xFF;
             m_InfoHelp.HelpImageRelease();
             m_InfoHelp.HelpImageSet(page);
+            Info.Help.HelpImagePrepare(Beside(page, 1));
+            Info.Help.HelpImagePrepare(Beside(page, -1));
             var row = map.GetElement<HelpItem>("list/select/help");
             var lines = m_InfoHelp.GetHelpText(page).ConvertAll(line => Read(line, row.FontSize));
             m_UiScrollListV = new UiScrollListV<HelpItem>(map, row, row.Root, lines.Count, -1);
@@ -68,19 +70,24 @@ namespace RoREZ
             m_UiScrollListV.Make(lines.Count, 0, (item, i) => item.Show(lines[i]));
             InputFocus.SetFocusAdd(Layer, m_UiScrollListV, m_UiScrollListV.ScrollRect.Object, static () => { }, isScrollV: true);
             InputFocus.Instance!.FocusSet(m_UiScrollListV);
-            InputFocus.SetSpecialKeyActionL(() => Turn(page - 1), Layer);
-            InputFocus.SetSpecialKeyActionR(() => Turn(page + 1), Layer);
+            InputFocus.SetSpecialKeyActionL(() => Turn(Beside(page, -1)), Layer);
+            InputFocus.SetSpecialKeyActionR(() => Turn(Beside(page, 1)), Layer);
         }
 
-        /// <summary>To the topic before or after; the last leads to the first. The list of topics follows.</summary>
+        /// <summary>The topic before or after; the last leads to the first.</summary>
+        int Beside(int page, int step)
+        {
+            var topics = m_InfoHelp.HelpMax;
+            return (page + step + topics) % topics;
+        }
+
+        /// <summary>The list of topics follows.</summary>
         void Turn(int page)
         {
             if (DisableButton)
                 return;
             DisableButton = true;
             Bridge.Sound.PlaySe(ESound.Select);
-            var topics = m_InfoHelp.HelpNameList.Count;
-            page = (page + topics) % topics;
             (Driver.GetView(Layer - 2) as HelpBase_View)?.Choose(page);
             Bridge.Instance.RoREZChange(EPrefab.HelpInfo, Layer, page);
         }

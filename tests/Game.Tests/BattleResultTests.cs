@@ -182,6 +182,7 @@ public class BattleResultTests
         Assert.Equal([1, 2], learned.Select(static skill => skill.Place)); // beside their own faces
         stage.StepUntil(() =>
         {
+            Assert.Contains("を習得！", game.Text); // what is read stays until something else comes
             GoOn();
             stage.Step(30);
             return app.selPha == ResultStep.Things;

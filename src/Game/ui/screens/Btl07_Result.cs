@@ -326,7 +326,7 @@ namespace RoREZ
             foreach (var skill in learned)
                 ShowSkill(skill, now.SkillsCome);
             rewardFrame.Active = skillsPlaced == 0;
-            skillRows.Active = learned.Count > 0 || skillsPlaced == 0; // then things have their place
+            skillRows.Active &= Bridge.app.selPha != ResultStep.Things; // they have its place, and until then nobody looks at an empty one
             costNotice.Active = Bridge.Battle.IsExCostUp;
         }
 

@@ -29,19 +29,23 @@ public class EyeTests
         way.Game.StepUntil(() => way.Game.Text.Contains("カシャッ", StringComparison.Ordinal), 2000);
         way.Game.Release(Key.Right);
         Assert.InRange(way.CellOf(0).X, 37, 40);
+        Assert.NotEqual(way.App.gchr_x[0], way.App.fairy_x[0]); // there is ground, and the others walk behind him
         way.ReadOn();
         Assert.Equal((41, 48), way.CellOf(0));
     }
 
-    [Fact]
-    public void Who_steps_up_between_two_lights_is_taken_along_without_a_leap()
+    [Theory]
+    [InlineData(Direction.Left, 48, 0)]
+    [InlineData(Direction.Right, 46, 8)] // in the upper one a pole stops him
+    public void Who_steps_up_between_two_lights_is_taken_along_without_a_leap(int direction, int light, int wait)
     {
         const int Fastest = 12, Column = 48, Row = 40;
         using var way = new StoryWay();
         way.BeginAt("eye:pole-view", 2, 140);
         way.Game.GoTo(way.App.scr_hensu[Hensu.Map], Column, Row, Direction.Up);
         way.Game.Step(30);
-        StoryRoad.FollowLight(way, Row, Column, Direction.Left);
+        StoryRoad.FollowLight(way, Row, light, direction);
+        way.Game.Step(wait);
         way.Game.Hold(Key.Up);
         for (var i = 0; i < 12; i++)
         {

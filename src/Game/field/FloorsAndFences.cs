@@ -132,7 +132,10 @@ public partial class gameSystem
             {
                 app.play_lock_cnt = LightHolds;
                 if (app.gchr_y[i] > app.gchr_y[num]) // who stands at its edge is drawn into it, or he would fall beside it
+                {
                     SetPlace(app, i, app.gchr_x[i], Math.Min(app.gchr_y[i], Math.Max(app.gchr_y[num], app.gchr_bef_y[i] - StepUnit)));
+                    m_IsLockNuruMoveCheck = true; // a pole beside him does not push him out again
+                }
             }
             gctrl_gchr_move(app, i, app.gchr_move_muki[num], app.gchr_spd[num], 4, app.gchr_spd[num], 1);
             app.gchr_flg[i] = before;

@@ -32,7 +32,8 @@ public partial class gameSystem
         var leader = app.plyIdx;
         if (app.scr_flg[Flg.FairyMayLeave] == 0 || app.fairy_end_flg != 0)
             return;
-        if (app.flo_idx_max >= 1 && mov_flo_dis_chk(app, leader, 0, 0) >= 0)
+        if (app.flo_idx_max >= 1 && mov_flo_dis_chk(app, leader, 0, 0) >= 0
+            && !nul_floor_chk(app, app.gchr_x[leader] + GameLib.CellSize / 2, app.gchr_y[leader] + GameLib.CellSize / 2))
         {
             GatherOnFloor(app);
             return;

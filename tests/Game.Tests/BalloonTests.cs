@@ -126,6 +126,8 @@ public class BalloonTests
     {
         using var stage = new StoryStage("""
             step on well, when story1 = 0
+                play 井戸
+            part 井戸
                 story1 becomes 1
             person 農夫 at far facing left, looks farmer
                 「やあ。」

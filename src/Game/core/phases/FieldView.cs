@@ -4,15 +4,18 @@ public partial class gameSystem
     /// <summary>Where ways cross above each other, the crossing draws the characters on its upper way itself.</summary>
     public bool m_IsDrawMapMLC;
 
-    /// <summary>Frames since a script or a message began to hold the field.</summary>
+    /// <summary>Frames since a script or a message began to hold the field, but for those that nobody sees.</summary>
     int heldFor;
 
     /// <summary>No script holds the field, or only just. What has no words is over after a few frames, in which signs, the small map and a talk's buttons would blink.</summary>
-    bool IsHardlyHeld => heldFor <= 5;
+    bool IsHardlyHeld => heldFor <= 8;
 
     public void gctrl_v2_ctrl_draw(GameLib app)
     {
-        heldFor = Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0 ? 0 : heldFor + 1;
+        if (Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0)
+            heldFor = 0;
+        else if (heldFor == 0 || (app.not_flip_cnt == 0 && app.not_flip_cnt_w == 0))
+            heldFor++;
         var last = Math.Clamp((int)app.scr_hensu[Hensu.ViewLast], 0, 1);
         app.top_draw_cnt = 0;
         for (var view = 0; view <= last; view++)

@@ -48,6 +48,24 @@ public class FieldCornerTests
         Assert.Equal(passes, stage.LeaderY < 2 * Cell);
     }
 
+    [Fact]
+    public void Who_slips_past_a_corner_in_one_step_does_not_turn_for_it()
+    {
+        using var stage = new FieldStage(["........", "........", "....####", "........", "........"]);
+        stage.Add(3, 3);
+        stage.Add(0, 0, image: 0); // the partner's place
+        stage.Game.Step(3);
+        stage.Put(3 * Cell + 6, 3 * Cell + 30);
+        stage.Game.Hold(Key.Up);
+        stage.Game.Step(3);
+        stage.Game.StepUntil(() =>
+        {
+            Assert.Equal(Direction.Up, stage.App.gchr_muki[0]);
+            return stage.LeaderY < 2 * Cell;
+        }, 60);
+        Assert.Equal(3 * Cell, stage.LeaderX);
+    }
+
     [Theory]
     [InlineData("##..###", 4, true)]
     [InlineData("###.###", 2, true)]

@@ -135,7 +135,8 @@ public partial class gameSystem
                 {
                     (x, y) = (app.nuru_xw, app.nuru_yw);
                     app.move_add_muki = (sbyte)app.nuru_vec;
-                    if ((app.gchr_flg[num] & (ChrFlg.FixedFacing | ChrFlg.TurnsPartner | ChrFlg.Carried)) == 0)
+                    var isLong = Math.Max(Math.Abs(x - x0), Math.Abs(y - y0)) > speed; // nobody turns for a single step
+                    if (isLong && (app.gchr_flg[num] & (ChrFlg.FixedFacing | ChrFlg.TurnsPartner | ChrFlg.Carried)) == 0)
                         app.gchr_muki[num] = (sbyte)(app.nuru_vec & 3);
                     approach = num <= 1 && speed > unit && hit >= app.atrWlk[PartClass.Wall] ? 2 : 0;
                     slidesToWalker = slide == 2;

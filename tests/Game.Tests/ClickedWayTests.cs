@@ -33,16 +33,20 @@ public class ClickedWayTests
         Assert.InRange(CellOfLeader(game).X, 0, 50);
     }
 
-    [Fact]
-    public void A_button_that_is_held_beside_the_leader_leads_him_on_without_a_stop()
+    /// <summary>He is on the cell beside him after 11 frames, and on the next one after 21.</summary>
+    [Theory]
+    [InlineData(1, 21, false)]
+    [InlineData(1, 28, true)]
+    [InlineData(2, 28, true)]
+    public void A_slow_click_near_the_leader_means_that_cell_and_a_button_that_is_held_leads_him_on(int cells, int frames, bool leadsOn)
     {
-        const int Held = 28, Step = 6;
         using var game = new GameDriver();
         game.GoTo("katze:arms-front");
         game.Step(60); // the picture comes up
-        var (x, y, start) = (CellOfLeader(game).X, CellOfLeader(game).Y, game.App.gchr_x[game.App.plyIdx]);
-        game.ClickCell(x - 1, y, Held);
-        Assert.InRange(start - game.App.gchr_x[game.App.plyIdx], (Held - 2) * Step, 3 * Cell);
+        var (x, y) = CellOfLeader(game);
+        game.ClickCell(x - cells, y, frames);
+        game.Step(30);
+        Assert.Equal((x - cells - (leadsOn ? 1 : 0), y), CellOfLeader(game));
     }
 
     /// <summary>Keys leave the leader between two cells. The way begins at the nearer one, and behind that one there is a wall.</summary>

@@ -3,7 +3,7 @@ static class ClickTime
 {
     // What the hand does
     public const int Longest = 30; // who holds the button longer leads the party by it
-    public const int LongestAtGoal = 12; // the same once the party is where he has clicked: it would stand and wait
+    public const int LongestAtGoal = 21; // the same once the party is where he has clicked, and waits; a slow hand means no cell more than that
     public const int Double = 30; // between two clicks
 
     // After a talk, a menu or a fight: another press of what has led through it is one too many

@@ -67,6 +67,19 @@ public class ClickedWayTests
         game.StepUntil(() => CellOfLeader(game) == (goalX, goalY), 300);
     }
 
+    [Fact]
+    public void Who_stands_between_two_cells_sets_out_for_a_click_without_turning_back()
+    {
+        const int X = 15, Y = 21;
+        using var game = StandingAt("katze:arms-front", X, Y, Direction.Up);
+        game.Press(Key.Right, 4);
+        game.Step(12);
+        var start = game.App.gchr_x[0];
+        Assert.InRange(start, X * Cell + 1, X * Cell + Cell / 2 - 1);
+        game.ClickCell(X + 1, Y);
+        Assert.True(game.App.gchr_x[0] > start);
+    }
+
     /// <summary>Flowers sleep on the way, and beside them thorns have a gap. A click behind it leads only up to it, one on it into it.</summary>
     [Fact]
     public void A_click_leads_over_thorns_only_on_purpose()

@@ -322,6 +322,8 @@ public partial class gameSystem
         var next = GSYS.next_map_posi_ctrl(x, y, 0);
         if (next.x != -1)
             ply_next_pos_set(app, next.x, next.y, TapTarget.NextPoint);
+        if ((y == next.y && y == app.ply_next_hosei_y && x < next.x) || (x == next.x && x == app.ply_next_hosei_x && y < next.y))
+            app.ply_next_hosei_x = app.ply_next_hosei_y = -1; // the corner lies behind him: he would turn back to it for a moment
         app.ply_next_pos_set_wait = ClickTime.BetweenSearches;
     }
 

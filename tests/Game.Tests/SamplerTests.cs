@@ -117,8 +117,14 @@ public sealed class SamplerTests : SamplerWalk
     public void Belts_carry_round_corners()
     {
         Begin(18, 10);
+        game.Flags[Flg.FairyMayLeave] = 1;
         game.Press(Key.Up, 12);
         game.StepUntil(() => Leader == (22, 10), 200);
+        game.Step(100);
+        for (var i = 0; i < 5; i++)
+            Assert.True(App.fairy_narabi[i] < 0 || Belt(i) < 0, $"follower {i} stands still on a belt");
+
+        int Belt(int num) => game.Core.FloorDirectionAt(App, App.fairy_x[num], App.fairy_y[num]);
     }
 
     [Fact]

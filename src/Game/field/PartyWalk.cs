@@ -39,7 +39,10 @@ public partial class gameSystem
             return;
         }
         if (app.fairy_log_x[0] == app.gchr_x[leader] && app.fairy_log_y[0] == app.gchr_y[leader])
+        {
+            CarryFollowers(app);
             return;
+        }
         if (IsRiding(app))
         {
             fairy_init(app);
@@ -61,6 +64,18 @@ public partial class gameSystem
     {
         CatchUp(app);
         PlaceFollowers(app, isLeaving: true);
+    }
+
+    /// <summary>The leader stands behind a belt. Whoever is still on it comes on to him.</summary>
+    void CarryFollowers(GameLib app)
+    {
+        for (var i = 0; i < app.fairy_x.Length; i++)
+            if (app.fairy_narabi[i] >= 0 && !app.fairy_astray[i] && FloorDirectionAt(app, OnCell(app.fairy_x[i]), OnCell(app.fairy_y[i])) >= 0)
+            {
+                ShiftTrail(app);
+                PlaceFollowers(app);
+                return;
+            }
     }
 
     /// <summary>All are aboard: nobody walks over the sea behind the ship, and they come ashore with the leader.</summary>

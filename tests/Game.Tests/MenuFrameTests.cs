@@ -71,6 +71,32 @@ public class MenuFrameTests
         Assert.True(IsOnTop && Top.MainTabs[0].IsSelected);
     }
 
+    /// <summary>Nobody has seen yet whom the item would be for. Who goes on pressing means it.</summary>
+    [Theory]
+    [InlineData("Enter Enter", false)]
+    [InlineData("Enter Enter Enter", true)]
+    [InlineData("Enter Right Enter", true)]
+    public void Who_presses_twice_by_mistake_uses_nothing(string keys, bool uses)
+    {
+        using var game = new GameDriver();
+        var preview = new SceneObject("screen preview").Add<ScreenPreview>();
+        preview.Show(ScreenOpenings.Find("Menu01_item")!);
+        game.StepUntil(() => preview.IsOpen);
+        game.Step(40);
+        game.Press(Hand.Keys, "Down Up");
+        var had = Have();
+        foreach (var key in keys.Split(' '))
+        {
+            game.Press(Enum.Parse<Key>(key));
+            game.Step(5);
+        }
+        game.Step(60);
+        Assert.True(Bridge.Instance.IsContainPrefab(EPrefab.Menu01_ItemUse_Stat));
+        Assert.Equal(uses, Have() != had);
+
+        int Have() => Enumerable.Range(0, 200).Sum(item => game.Core.GetItemHaveNum(game.App, item, false));
+    }
+
     /// <summary>Everything still slides in.</summary>
     [Theory]
     [InlineData(1)]

@@ -33,6 +33,7 @@ public sealed partial class Manager : Component
     /// <summary>Cursors show while keys or a pad are in use.</summary>
     protected override void OnFrame()
     {
+        InputFocus.NoteDecision();
         if (!Driver.IsRunning)
             return;
         var before = Driver.KeyInputFlag;

@@ -42,5 +42,26 @@ public sealed partial class InputFocus
         earlyNow = early.TryDequeue(out var key) ? key : EKey.None;
     }
 
+    /// <summary>The frames of the last two decisions by key.</summary>
+    static long decidedAt, decidedBefore;
+
+    /// <summary>The frame of the last direction.</summary>
+    long movedAt;
+
+    /// <summary>In every frame, also while there are no screens.</summary>
+    public static void NoteDecision()
+    {
+        if (Bridge.KeyInput.IsNew(EKey.Submit))
+            (decidedBefore, decidedAt) = (decidedAt, Runtime.Current.Clock.Frame);
+    }
+
+    /// <summary>Who presses twice by mistake has not seen yet what the first press has opened. A direction in between shows that he means it.</summary>
+    bool IsDecisionTooMany(FocusInfo info)
+    {
+        const int Unseen = 12;
+        return earlyNow == EKey.None && decidedAt == Runtime.Current.Clock.Frame && decidedAt - decidedBefore <= Unseen
+            && info.Since >= decidedBefore && movedAt < decidedBefore;
+    }
+
     bool IsDown(EKey key) => earlyNow == EKey.None ? Bridge.KeyInput.IsDown(key) : earlyNow == key;
 }

@@ -28,6 +28,9 @@ public sealed partial class InputFocus : Component
 
         public required SceneObject Obj { get; init; }
 
+        /// <summary>The frame in which it was registered.</summary>
+        public long Since { get; } = Runtime.Current.Clock.Frame;
+
         /// <summary>Middle of the control in pixels of the picture, y down.</summary>
         public Vector2 Pos => m_Rect.Center;
 
@@ -58,7 +61,7 @@ public sealed partial class InputFocus : Component
 
     static InputFocus() => Statics.OnReset(static () =>
     {
-        (m_Own, Disabled) = (null, false);
+        (m_Own, Disabled, decidedAt, decidedBefore) = (null, false, 0, 0);
         ClearTables();
     });
 
@@ -352,13 +355,14 @@ public sealed partial class InputFocus : Component
     {
         if (IsDown(EKey.Submit))
         {
-            if (!CTab.Decided(info.Layer))
+            if (!IsDecisionTooMany(info) && !CTab.Decided(info.Layer))
                 info.ActionDecided?.Invoke(true);
         }
         else if (IsDown(EKey.Cancel))
             info.ActionDecided?.Invoke(false);
         else if (!CTab.TurnedPage(info.Layer) && PressedDirection(info.IsScrollV ? 4 : 6) is { } dir)
         {
+            movedAt = Runtime.Current.Clock.Frame;
             if (info.IsScrollV)
                 MoveScroll(info, dir);
             else

@@ -121,10 +121,8 @@ public sealed class SamplerTests : SamplerWalk
         game.Press(Key.Up, 12);
         game.StepUntil(() => Leader == (22, 10), 200);
         game.Step(100);
-        for (var i = 0; i < 5; i++)
-            Assert.True(App.fairy_narabi[i] < 0 || Belt(i) < 0, $"follower {i} stands still on a belt");
-
-        int Belt(int num) => game.Core.FloorDirectionAt(App, App.fairy_x[num], App.fairy_y[num]);
+        for (var i = 0; i < App.fairy_x.Length; i++)
+            Assert.True(App.fairy_narabi[i] < 0 || (App.fairy_x[i], App.fairy_y[i]) == (App.gchr_x[0], App.gchr_y[0]), $"follower {i} is left on the belt");
     }
 
     [Fact]

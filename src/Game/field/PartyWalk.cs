@@ -70,12 +70,15 @@ public partial class gameSystem
     void CarryFollowers(GameLib app)
     {
         for (var i = 0; i < app.fairy_x.Length; i++)
-            if (app.fairy_narabi[i] >= 0 && !app.fairy_astray[i] && FloorDirectionAt(app, OnCell(app.fairy_x[i]), OnCell(app.fairy_y[i])) >= 0)
+            if (app.fairy_narabi[i] >= 0 && !app.fairy_astray[i] && IsPartlyOnFloor(app.fairy_x[i], app.fairy_y[i]))
             {
                 ShiftTrail(app);
                 PlaceFollowers(app);
                 return;
             }
+
+        bool IsPartlyOnFloor(int x, int y)
+            => FloorDirectionAt(app, Down(x, GameLib.CellSize), Down(y, GameLib.CellSize)) >= 0 || FloorDirectionAt(app, Up(x, GameLib.CellSize), Up(y, GameLib.CellSize)) >= 0;
     }
 
     /// <summary>All are aboard: nobody walks over the sea behind the ship, and they come ashore with the leader.</summary>

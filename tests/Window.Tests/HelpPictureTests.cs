@@ -19,16 +19,14 @@ public class HelpPictureTests
             GameStart.Begin(runtime);
             new SceneObject("preview").Add<ScreenPreview>().Show(ScreenOpenings.Find("HelpInfo")!);
             var frames = new List<(int Window, int Picture)>();
-            var isNextComing = false;
             while (frames.Count < 60)
             {
                 runtime.RunFrame();
                 var frame = backend.ReadBack(runtime.Display.Frame);
                 frames.Add((frame.At(700, 220), frame.At(500, 370)));
-                isNextComing |= runtime.Resources.LoadTexture(OfNextPage)!.IsComing;
             }
             Assert.Equal(frames[^1], frames.Find(frame => frame.Window == frames[^1].Window));
-            Assert.True(isNextComing);
+            Assert.Equal(Texture.Scene, runtime.Resources.LoadTexture(OfNextPage)!.PreparedIn);
         }
         Directory.Delete(folder, recursive: true);
     }

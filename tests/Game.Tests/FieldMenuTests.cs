@@ -333,6 +333,21 @@ public class FieldMenuTests
         Assert.Contains(text, stage.Game.Text);
     }
 
+    /// <summary>It was taken for a new move, and in a fight right after it no command was lit.</summary>
+    [Fact]
+    public void Who_has_moved_the_mouse_in_the_menu_and_left_it_by_key_goes_on_with_keys()
+    {
+        using var stage = OnMeadow();
+        stage.Game.Press(Key.V);
+        stage.Game.Step(60);
+        stage.Game.MoveMouse(300, 300);
+        stage.Game.Step(10);
+        stage.Game.Press(Key.Escape);
+        stage.Game.StepUntil(() => !Bridge.Instance.IsActive, 60);
+        stage.Game.Step(10);
+        Assert.Equal(1, stage.App.sys_save[SysByte.KeyCursor]);
+    }
+
     [Fact]
     public void Buttons_are_for_the_mouse_and_keys_hide_them()
     {

@@ -1,6 +1,7 @@
 using Glb;
 using RoREZ;
 using RoREZ.Utility;
+using Valtena.Engine;
 
 /// <summary>Buttons and marks on the field: patterns, and their size.</summary>
 file static class FieldIcon
@@ -105,7 +106,7 @@ public partial class gameSystem
     /// <summary>Whoever moves the mouse looks for something to click.</summary>
     void WatchMouse()
     {
-        if (mouseOnField is { } before && before != GKey.GKEY.mousePosition)
+        if (mouseOnField is { } before && before != GKey.GKEY.mousePosition && Runtime.Current.Input.IsMouseLeading)
             icade_btn_on_cnt = Math.Min(icade_btn_on_cnt, 1);
         mouseOnField = GKey.GKEY.mousePosition;
     }

@@ -11,7 +11,7 @@ public sealed class FightScreensTests
     const int Capsule = 0, Ampoule = 4, RevivalStone = 511;
 
     /// <summary>The party acts long before the enemies.</summary>
-    static (BattleStage Stage, MenuHands Player) Begin(Hand hand, int members = 2, int enemyHp = 5000)
+    internal static (BattleStage Stage, MenuHands Player) Begin(Hand hand, int members = 2, int enemyHp = 5000)
     {
         var stage = new BattleStage(members);
         stage.Core.battleScreens = new SeenBattleScreens();

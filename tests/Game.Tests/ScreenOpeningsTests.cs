@@ -90,7 +90,7 @@ public class ScreenOpeningsTests
 
     /// <summary>Buttons have no cursor while the mouse is in use: nobody sees what Enter would choose.</summary>
     [Theory]
-    [InlineData("Dialog_Select_Quantity")]
+    [InlineData("Dialog_Select2")]
     [InlineData("Game01_Arena")]
     [InlineData("HelpBase")]
     [InlineData("Menu00_Option02_Pad")]

@@ -123,10 +123,10 @@ public abstract class ChoiceDialogController(bool isFromRight) : DialogControlle
 
     protected override void PushBackButton() => Decide(Last);
 
-    /// <summary>While the cursor is shown, a tap beside it only moves it. The key that brings the cursor does nothing else.</summary>
+    /// <summary>While the cursor is shown, a tap beside it only moves it.</summary>
     void Decision(int result)
     {
-        if (!IsOpen || (Driver.KeyInputFlag && Driver.isKeyInputFlagChange))
+        if (!IsOpen)
             return;
         if (result == m_Result || !Driver.KeyInputFlag)
         {

@@ -57,7 +57,7 @@ public sealed class Dialog_Select_Quantity_Controller : DialogController
 {
     const int Decided = 0, Cancelled = 1;
 
-    /// <summary>Modes in which the screen hears only the result.</summary>
+    /// <summary>Modes in which the screen hears only the result, and uses it at once.</summary>
     const int OpensChests = 3, Strengthens = 5;
 
     int mode, max, before, count;
@@ -74,6 +74,7 @@ public sealed class Dialog_Select_Quantity_Controller : DialogController
         var ok = View.Buttons[Dialog_Select_Quantity_View.Ok];
         ok.Move.Left = ok.Move.Right = ok.Move.Up = ok.Move.Down = ok.Move.LT = ok.Move.RT = ok;
         ok.Move.FuncDir = MoveCount;
+        ok.IsClearWithoutCursor = mode is not (OpensChests or Strengthens);
         InputFocus.Instance!.FocusAdd(Layer, ok, ok.Root, null, on =>
         {
             if (on)

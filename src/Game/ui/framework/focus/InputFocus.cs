@@ -141,7 +141,7 @@ public sealed partial class InputFocus : Component
         if (!Driver.isKeyInputFlagChange || !Driver.KeyInputFlag)
             return false;
         if (m_Group.Focused is { } info && TakesInput(info.Layer) && (info.IsScrollV || info.Selectable.IsSelected))
-            return info.Selectable is UiButton { IsCursorHidden: true } && IsForCursor; // its screen shows it now
+            return info.Selectable is UiButton { IsCursorHidden: true, IsClearWithoutCursor: false } && IsForCursor; // its screen shows it now
         if (Remembered(m_Group, isAwake: true) is not { } remembered)
             return false;
         FocusSetSilent(remembered);

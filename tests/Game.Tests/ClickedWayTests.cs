@@ -518,6 +518,31 @@ public class ClickedWayTests
         game.StepUntil(() => CellOfLeader(game) == (11, 33), 200);
     }
 
+    /// <summary>It only sounds, and nobody has a word to say: a second pull would undo the first. Each click is on another part of its picture.</summary>
+    [Fact]
+    public void A_click_on_a_lever_pulls_it_once()
+    {
+        const int X = 55, Y = 64;
+        using var way = new StoryWay();
+        way.BeginAt("zomer-mine:points-3", 1, 50);
+        var game = way.Game;
+        game.Core.gctrl_chara_worp(way.App, 0, (X + 2) * Cell, (Y + 3) * Cell, Direction.Up);
+        game.Step(60);
+        var before = Lever();
+        foreach (var (right, down) in (ReadOnlySpan<(int, int)>)[(0, -37), (-35, -11), (35, 0), (0, 25)]) // lamp, arm, handle and foot
+        {
+            game.ClickOnMap(X * Cell + Cell / 2 + right, Y * Cell + Cell / 2 + down);
+            game.Step(200);
+            Assert.NotEqual(before, Lever());
+            before = Lever();
+            game.ClickCell(X + 2, Y + 3);
+            game.Step(100);
+        }
+
+        int Lever() => Enumerable.Range(2, game.App.eveChrCnt - 2)
+            .Single(i => (game.App.gchr_x[i], game.App.gchr_y[i]) == (X * Cell, Y * Cell) && game.Core.gchr_chk_life(game.App, i));
+    }
+
     /// <summary>It stands at the edge of the terrace: from the quay one could touch it through the wall.</summary>
     [Theory]
     [InlineData(24, 25)]

@@ -242,7 +242,7 @@ public partial class gameSystem
         if (!MaySearch(app) || app.ply_next_pos_wait != 0)
             return null;
         interruptedWay = null;
-        if (way.IsThere && pressAskedAt >= way.At)
+        if (way.IsThere && (pressAskedAt >= way.At || way.Who == app.eve_chr_num)) // a lever that was clicked only sounds, too
             return null;
         int leaderX = app.gchr_x[app.plyIdx], leaderY = app.gchr_y[app.plyIdx];
         if (way.Map != MapCode(app) || app.sysTim - way.At > ClickTime.OfTalk || Math.Abs(leaderX - way.LeaderX) >= Near || Math.Abs(leaderY - way.LeaderY) >= Near)

@@ -60,6 +60,21 @@ public class FirstWordsTests
         (bool, bool, bool) Told() => (game.Text.Contains("歩く"), game.Text.Contains("話す"), game.Text.Contains("メニュー"));
     }
 
+    /// <summary>Each has its place from the first frame on, and lies over no other.</summary>
+    [Fact]
+    public void Words_that_come_together_only_become_clearer()
+    {
+        using var game = new GameDriver();
+        new SceneObject("visitor").Add<PlaceVisitor>().Go(PlaceVisit.Find(game.Runtime.Resources, "small-house:waking:1/1").Visit!);
+        game.StepUntil("メニュー");
+        var first = PlaceOfLast();
+        game.Step(60);
+        Assert.Equal(PlaceOfLast(), first);
+
+        float PlaceOfLast() => Enumerable.Range(1, Layer.Last).Select(game.Layer)
+            .SelectMany(static layer => Enumerable.Range(0, layer.Count).Where(i => layer.Requests[i].Letter == 'メ').Select(i => layer.CornersOf(i)[0].Position.X)).Single();
+    }
+
     /// <summary>He has known the other keys for long by then.</summary>
     [Theory]
     [InlineData(Key.Tab, "Ｔａｂ世界地図")]

@@ -66,7 +66,7 @@ public partial class gameSystem
         setFont(0, Font);
         var width = 2 * Margin - Gap;
         for (var i = 0; i < firstWords.Length; i++)
-            width += (WidthOfWord(firstWords[i]) + Gap) * firstWordsShown[i] / 100;
+            width += (WidthOfWord(firstWords[i]) + Gap) * firstWordsShown[i] / shown;
         int x = VirtualScreen.MiddleX - width / 2, y = VirtualScreen.Height + screen_ofy - (GKey.GKEY.fingersInUse && IsPadShown(app) ? BelowPad : AboveEdge) - Height;
         fillRectRGB(x, y, width, Height, Dark * shown / 100 << 24, 0, 0);
         x += Margin;
@@ -74,7 +74,7 @@ public partial class gameSystem
         {
             if (firstWordsShown[i] == 100 || (told & firstWords[i]) != 0)
                 DrawWord(app, firstWords[i], x, y, firstWordsShown[i]);
-            x += (WidthOfWord(firstWords[i]) + Gap) * firstWordsShown[i] / 100;
+            x += (WidthOfWord(firstWords[i]) + Gap) * firstWordsShown[i] / shown;
         }
         setFont(0, UsualFont);
     }

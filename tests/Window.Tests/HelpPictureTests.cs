@@ -17,9 +17,10 @@ public class HelpPictureTests
         using (var runtime = new Runtime(backend, new ResourceStore(ResourceStore.FindFolder() ?? ""), new PlayerFiles(folder)))
         {
             GameStart.Begin(runtime);
-            new SceneObject("preview").Add<ScreenPreview>().Show(ScreenOpenings.Find("HelpInfo")!);
+            var preview = new SceneObject("preview").Add<ScreenPreview>();
+            preview.Show(ScreenOpenings.Find("HelpInfo")!);
             var frames = new List<(int Window, int Picture)>();
-            while (frames.Count < 60)
+            for (var left = 60; left > 0; left -= preview.IsOpen ? 1 : 0) // it opens when other threads are ready
             {
                 runtime.RunFrame();
                 var frame = backend.ReadBack(runtime.Display.Frame);

@@ -12,10 +12,10 @@ public sealed class HiddenWindow : IDisposable
 {
     readonly DesktopBackend backend;
 
-    public HiddenWindow(int width = 1136, int height = 640)
+    public HiddenWindow(int width = 1136, int height = 640, string? playerFolder = null)
     {
         backend = new DesktopBackend(new WindowOptions("test", width, height) { IsHidden = true });
-        Runtime = new Runtime(backend, new ResourceStore(ResourceStore.FindFolder() ?? ""), new PlayerFiles(Path.GetTempPath()));
+        Runtime = new Runtime(backend, new ResourceStore(ResourceStore.FindFolder() ?? ""), new PlayerFiles(playerFolder ?? Path.GetTempPath()));
     }
 
     public Runtime Runtime { get; }

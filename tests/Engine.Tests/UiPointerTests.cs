@@ -57,6 +57,10 @@ public class UiPointerTests
         Assert.False(first.IsLit); // the keys' cursor is the only one
         page.Mouse(1, 0);
         Assert.True(first.IsLit);
+        page.Mouse(0, 300);
+        page.Run();
+        Assert.True(first.IsLit); // empty ground: Enter goes on to mean it
+        page.Mouse(1, 0);
 
         var opened = AddButton(page, "opened", 0, clicks);
         page.Run(3);

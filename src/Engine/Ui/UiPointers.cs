@@ -15,14 +15,17 @@ public sealed class UiPointers : Component
     readonly List<Pointer> fingers = [];
     SecondClick<SceneObject> secondClick;
 
-    /// <summary>The control that is lit, and where the mouse was when it lit up.</summary>
-    SceneObject? lit;
+    /// <summary>Where the mouse was a frame ago, and the control there.</summary>
     Vector2 litFrom;
+    SceneObject? under;
 
     public override int Order => -1000;
 
     /// <summary>Whether any canvas took a pointer in this frame.</summary>
     public bool IsOverControl { get; private set; }
+
+    /// <summary>The control that is lit, and that Enter means with a mouse in hand.</summary>
+    public SceneObject? Lit { get; private set; }
 
     /// <summary>The topmost hit target at a place of the picture.</summary>
     public SceneObject? HitAt(Vector2 place) => HitTest.Find(Object.Scene, place);
@@ -51,21 +54,37 @@ public sealed class UiPointers : Component
     }
 
     /// <summary>
-    /// What a click would be for looks so. Only a mouse that moves or presses lights something up: what opens under a resting one stays as
-    /// it is, and whoever goes on with keys is not disturbed.
+    /// What a click would be for looks so, and goes on to when the mouse leaves it for empty ground. Only a mouse that moves or presses lights
+    /// something up: what opens under a resting one stays as it is, and whoever goes on with keys is not disturbed.
     /// </summary>
     void Light(InputState input, bool isPressing)
     {
-        var target = input.IsMouseLeading && !mouse.IsDragging ? Answering(mouse.Over) : null;
         var isUsed = isPressing || mouse.Place != litFrom || input.Wheel != 0;
         litFrom = mouse.Place;
-        if (target == lit && target.Exists())
+        var target = mouse.IsDragging ? null : Answering(mouse.Over);
+        var isCovered = target != under && !isUsed;
+        under = target;
+        if (target == null || (target != Lit && !isUsed))
+            target = StaysLit(Lit) && !isCovered ? Lit : null;
+        LightUp(input.IsMouseLeading ? target : null);
+    }
+
+    /// <summary>What can be scrolled away from the mouse does not: lists show by themselves what is selected.</summary>
+    static bool StaysLit(SceneObject? control) => control.Exists() && Answering(control) == control && Handler<IDrag>(control) == null;
+
+    /// <summary>
+    /// Lights a control as if the mouse were on it, until the mouse lights another or a key comes: where the cursor would be when a click has
+    /// opened a screen, and the mouse points at nothing.
+    /// </summary>
+    public void LightUp(SceneObject? control)
+    {
+        if (control == Lit)
             return;
-        if (lit.Exists())
-            lit.Rect!.IsLit = false;
-        lit = isUsed ? target : null;
-        if (lit != null)
-            lit.Rect!.IsLit = true;
+        if (Lit.Exists())
+            Lit.Rect!.IsLit = false;
+        Lit = control;
+        if (control != null)
+            control.Rect!.IsLit = true;
     }
 
     /// <summary>The control that a click there would be for.</summary>

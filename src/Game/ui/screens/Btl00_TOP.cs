@@ -183,6 +183,8 @@ namespace RoREZ
         /// </summary>
         public void FollowMouse()
         {
+            if (Driver.Pointers is { IsOverControl: false } pointers)
+                pointers.LightUp(null); // the mouse has gone on to the enemies
             var before = lit;
             lit = Array.FindIndex(buttons, static button => button.RectTransform.IsLit);
             if (lit >= 0 && lit != before)

@@ -54,6 +54,9 @@ public sealed partial class Driver : Component
 
     public static SceneObject? m_MainObj => m_Main?.Object;
 
+    /// <summary>Knows what the mouse has lit.</summary>
+    public static UiPointers? Pointers => m_Main?.Object.Get<UiPointers>();
+
     /// <summary>Draws the screens, and nothing else.</summary>
     public static Camera? Camera { get; private set; }
 

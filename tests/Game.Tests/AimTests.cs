@@ -56,46 +56,116 @@ public sealed class AimTests
         stage.StepUntil(() => stage.Phase == BtlPha.Items);
     }
 
+    /// <summary>The commands that are lit, by the mouse or by the cursor of keys.</summary>
+    static string Lit()
+    {
+        var texts = new List<UiText>();
+        Bridge.Instance.GetView(0)!.Object.CollectInTree(texts);
+        return string.Join(' ', texts.Where(static text => text.Object.Parent is { } button && (button.Get<UiRect>()!.IsLit || button.FindDeep("CursorSA") is { Active: true })).Select(static text => text.Text));
+    }
+
+    static void Point(BattleStage stage, params ReadOnlySpan<string> commands)
+    {
+        foreach (var command in commands)
+        {
+            var place = command == "" ? new(568, 100) : ViewBase.GetScreenRect(stage.Game.Find(command).Rect, isReverseY: true).Center;
+            stage.Game.MoveMouse(place.X, place.Y);
+            stage.Step(3);
+        }
+    }
+
+    /// <summary>The mouse goes on to empty ground. A finger has lit nothing.</summary>
     [Theory]
-    [InlineData("", BtlChoice.Attack)]
-    [InlineData("アイテム", BtlChoice.SpSkill)]
-    public void The_first_arrow_shows_the_cursor_on_the_attack_or_goes_on_from_what_is_lit(string lit, int command)
+    [InlineData("", "攻撃", BtlChoice.Guard)]
+    [InlineData("アイテム", "アイテム", BtlChoice.SpSkill)]
+    [InlineData("finger", "", BtlChoice.Attack)]
+    public void Arrows_go_on_from_what_is_lit(string pointed, string lit, int command)
     {
         using var stage = Begin(2);
-        var place = lit == "" ? new Vector2(568, 100) : ViewBase.GetScreenRect(stage.Game.Find(lit).Rect, isReverseY: true).Center;
-        stage.Game.MoveMouse(place.X, place.Y);
-        stage.Step(3);
+        if (pointed == "finger")
+            stage.Game.Tap(568, 100);
+        else
+            Point(stage, pointed, "");
+        Assert.Equal(lit, Lit());
         stage.Game.Press(Key.Down);
         Assert.Equal(command, stage.App.selBtlBk);
     }
 
-    /// <summary>Commands lie on the way to the enemies.</summary>
+    /// <summary>Commands lie on the way to the enemies. Of them none is lit then.</summary>
     [Fact]
-    public void A_command_that_the_mouse_has_only_passed_is_not_given()
+    public void Enter_strikes_the_enemy_that_is_lit()
     {
+        const int Other = Enemy + 1;
         using var stage = Begin(2);
-        var guard = ViewBase.GetScreenRect(stage.Game.Find("防御").Rect, isReverseY: true).Center;
-        foreach (var (x, y) in ((float, float)[])[(guard.X, guard.Y), (stage.App.btl_chr_down_x[Enemy], stage.App.btl_chr_down_y[Enemy] - 20)])
-        {
-            stage.Game.MoveMouse(x, y);
-            stage.Step(3);
-        }
+        Point(stage, "防御", "");
+        Assert.Equal("防御", Lit());
+        stage.Game.MoveMouse(stage.App.btl_chr_down_x[Other], stage.App.btl_chr_down_y[Other] - 20);
+        stage.Step(3);
+        Assert.Equal("", Lit());
+        Point(stage, "");
+        Assert.Equal("攻撃", Lit());
+        stage.Game.MoveMouse(stage.App.btl_chr_down_x[Other], stage.App.btl_chr_down_y[Other] - 20);
+        stage.Step(3);
         stage.Game.Press(Key.Enter);
-        stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy, 10);
+        stage.StepUntil(() => stage.Hp(Other) < 5000, 200);
+        Assert.Equal(5000, stage.Hp(Enemy));
     }
 
-    /// <summary>Nobody sees the cursor then, and at the beginning of a turn the same key attacks.</summary>
     [Fact]
-    public void Enter_attacks_after_the_mouse_has_closed_a_list()
+    public void Whoever_leaves_a_list_by_a_click_finds_its_command_lit_and_Enter_opens_it_again()
     {
         using var stage = Begin(2);
-        stage.Game.Press(Hand.Keys, "Up Up Up Up Enter");
-        Assert.Equal(BtlPha.Items, stage.Phase);
-        stage.Game.Click(1080, 574);
-        stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl00_TOP), 60);
-        stage.Step(20);
-        stage.Game.Press(Key.Enter);
+        for (var times = 0; times < 2; times++)
+        {
+            if (times == 0)
+                stage.Game.Click("アイテム");
+            else
+                stage.Game.Press(Key.Enter);
+            stage.StepUntil(() => stage.Phase == BtlPha.Items, 10);
+            stage.Step(30);
+            stage.Game.Click(1080, 574);
+            stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl00_TOP), 60);
+            stage.Step(20);
+            Assert.Equal("アイテム", Lit());
+        }
+    }
+
+    /// <summary>Enemies are marked while he aims, and the mouse may light the speed instead: then Enter is for that.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Enter_strikes_who_is_marked_after_a_click_on_the_attack(int who)
+    {
+        using var stage = Begin(2);
+        stage.Game.Click("攻撃");
         stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy, 10);
+        stage.Step(20);
+        if (who != 0)
+            stage.Game.MoveMouse(stage.App.btl_chr_down_x[Enemy + who], stage.App.btl_chr_down_y[Enemy + who] - 20);
+        stage.Step(3);
+        Point(stage, "速さ ×1");
+        stage.Game.Press(Key.Enter);
+        Assert.Equal((BtlPha.ChooseEnemy, 2f), (stage.Phase, stage.Core.ply_speed));
+        Point(stage, "");
+        Assert.Equal((short)(Enemy + who), stage.App.btl_tag_set_tbl[0]);
+        stage.Game.Press(Key.Enter);
+        stage.StepUntil(() => stage.Hp(Enemy + who) < 5000, 200);
+    }
+
+    /// <summary>The mouse rests where a command comes.</summary>
+    [Fact]
+    public void After_a_lesson_that_a_click_has_closed_the_attack_is_lit_and_Enter_gives_it()
+    {
+        using var stage = new BattleStage(1);
+        stage.Core.battleScreens = new SeenBattleScreens();
+        stage.Begin([new(Hp: 200, Agility: 90)], [new(Hp: 5000, Agility: 5), new(Hp: 5000, Agility: 5, Area: 4)]);
+        ClickToLastPage(stage);
+        stage.Game.Click(1030, 309);
+        stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl00_TOP) && !stage.App.isBtlCommandMove);
+        stage.Step(30);
+        Assert.Equal("攻撃", Lit());
+        stage.Game.Press(Key.Enter);
+        stage.StepUntil(() => stage.App.btl_com_dat == BtlCommand.Attack, 10);
     }
 
     /// <summary>The attack comes first, and its words can be read before it stands still. The place of a command is known before it comes.</summary>
@@ -132,7 +202,7 @@ public sealed class AimTests
         Assert.True(app.BtlMessageDisp[0]);
         Assert.Equal(stage.Core.BtlChrNameGet(app, other), app.BtlMessage[0]);
 
-        stage.Game.Press(Key.Enter);
+        stage.Game.Press(Hand.Keys, "Up Enter"); // the arrow brings the cursor back from him
         stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy);
         stage.Step(20);
         Assert.Equal(app.btl_chr_area[Enemy], app.area_check); // nobody has moved the mouse since
@@ -330,7 +400,6 @@ public sealed class AimTests
             range = SkillRange.Column;
             stage.Core.SetCharaSkillFlag(app, 0, Riot, true);
             stage.Vars[Hensu.ElementRank] = 50;
-            stage.Game.Press(Key.Up); // shows the cursor
             stage.Game.Press(Key.Up);
             stage.Game.Press(Key.Enter);
             stage.StepUntil(() => stage.Phase == BtlPha.Skills);

@@ -372,7 +372,7 @@ public class StrategyScreensTests
         stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything was explained
         stage.Begin([.. Enumerable.Repeat(new FighterValues(Agility: 90), Fighters)], [new(Hp: 5000, Agility: 5)]);
         AwaitCommands();
-        player.Do("down down decide", "陣形"); // the first one shows the cursor on the attack, the next one leads round to the top
+        player.Do("down decide", "陣形"); // round to the top
         Assert.True(MenuHands.IsAwake(EPrefab.Menu_Jinkei));
         if (hand == Hand.Mouse)
             player.Click(1080, 574);

@@ -22,11 +22,12 @@ public partial class gameSystem
             app.BtlComSel = (uint)value < (uint)GDAT.BtlCommandConvertTable.Length ? GDAT.BtlCommandConvertTable[value] : 0;
     }
 
-    /// <summary>Brings the cursor of keys to a button.</summary>
+    /// <summary>Brings the cursor of keys to a button. Arrows never come to that of the speed: they go on from where it was before.</summary>
     public void MoveCommandCursor(GameLib app, int button)
     {
-        hard_key_move(app, GDAT.BtlCommandConvertTable[button] + 1);
-        app.selBtlBk = app.hard_key_now - 1;
+        app.selBtlBk = GDAT.BtlCommandConvertTable[button];
+        hard_key_move(app, app.selBtlBk + 1);
+        app.hard_key_now = (short)(app.selBtlBk + 1);
     }
 
     /// <summary>The buttons move in (1), or have come.</summary>

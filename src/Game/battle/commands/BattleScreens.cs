@@ -19,6 +19,9 @@ public interface IBattleScreens
     /// <summary>The player has clicked there before the buttons had come. False as long as one may still come there.</summary>
     bool ClickCommandAt(System.Numerics.Vector2 picture) => true;
 
+    /// <summary>Presses the button beside the fight that the mouse has lit. False when there is none.</summary>
+    bool PressLitAside() => false;
+
     /// <summary>The buttons sleep while a list is open, or somebody is aimed at. ShowCommands brings them back.</summary>
     void HideCommands(gameSystem.GameLib app);
 

@@ -58,7 +58,7 @@ public partial class gameSystem
             ChooseButton(app, actor, key);
         else if ((app.joyCnt & Keys.Directions) != 0 && IsKeyPad(app) && (isCursorShown || app.selBtlBk != BtlChoice.Attack))
         {
-            // The first arrow only shows the cursor on the attack, or goes on from what the mouse has lit
+            // After a finger the first arrow only shows the cursor on the attack
             hard_key_ctrl(app, 1);
             app.selBtlBk = app.hard_key_now - 1;
         }
@@ -149,7 +149,9 @@ public partial class gameSystem
             app.joyOldOffTrg |= GDAT.b_key_on_chk_tbl[0][app.BtlComSel];
             app.BtlComSel = -1;
         }
-        else if (IsKeyPad(app))
+        else if (PointedFighter >= 0)
+            MoveCommandCursor(app, BtlButton.Attack); // he is lit instead, and Enter attacks him
+        else if (IsKeyPad(app) || !GKey.GKEY.fingersInUse)
             app.BtlComCur = GetBtlIdxChg(app, app.selBtlBk);
         TakeClickOnEnemy(app);
         if (IsButtonDownSoftKey(SoftKey.AutoBattle) || isAutoAskedEarly)

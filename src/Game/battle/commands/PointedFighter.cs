@@ -2,8 +2,8 @@ using System.Numerics;
 using Valtena.Engine;
 
 /// <summary>
-/// Whoever can be clicked lights up under the mouse: himself, his face on the strip of turns, or a member's panel. One click does what is
-/// lit: an enemy is attacked, also before any command, and while the player aims, the aim goes there and is carried out. Only a mouse that
+/// Whoever can be clicked lights up under the mouse: himself, his face on the strip of turns, or a member's panel. One click, or Enter, does
+/// what is lit: an enemy is attacked, also before any command, and while the player aims, the aim goes there and is carried out. Only a mouse that
 /// moves lights somebody up: nothing changes by itself below a resting one. A click finds him always. Of a finger's taps the first one
 /// aims and the second one decides.
 /// </summary>
@@ -69,7 +69,8 @@ public partial class gameSystem
     {
         const int StillAims = 120;
         var isClicked = framesAfterLesson >= DoubleClick && !IsRecent(app, aimedByItselfAt, StillAims) && (app.joyOldOffTrg & (1L << KeyOfStage | 1L << KeyOfScreen)) != 0;
-        clickedArea = isClicked && FighterAt(app, last_tap_x, last_tap_y) is >= 0 and var fighter ? app.btl_chr_area[fighter] : -1;
+        var fighter = isClicked ? FighterAt(app, last_tap_x, last_tap_y) : (app.joyTrg & Keys.Confirm) != 0 ? PointedFighter : -1;
+        clickedArea = fighter >= 0 ? app.btl_chr_area[fighter] : -1;
         if (clickedArea >= 0)
             app.joyOldOffTrg |= GDATA.GDAT.b_key_on_chk_tbl[0][BtlChoice.Attack];
     }
@@ -82,7 +83,7 @@ public partial class gameSystem
             AimAtArea(app, FirstCellOf(BtlAtkRangeTyepGet(app), clickedArea));
         clickedArea = -1;
         isAttackByClick = isClicked;
-        return isClicked && IsMouseLeading;
+        return isClicked && !GKey.GKEY.fingersInUse;
     }
 
     /// <summary>

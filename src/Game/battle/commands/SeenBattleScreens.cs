@@ -50,6 +50,8 @@ public sealed class SeenBattleScreens : IBattleScreens
     public bool ClickCommandAt(System.Numerics.Vector2 picture)
         => !Screens.IsSleepLayer(Commands) && Screens.GetView(Commands) is Btl00_TOP_View commands && commands.ClickAt(picture);
 
+    public bool PressLitAside() => Screens.GetView(Base) is Btl00_BASE_View strip && strip.PressLitAside();
+
     public void HideCommands(gameSystem.GameLib app) => Screens.RoREZSleepPrefab(EPrefab.Btl00_TOP);
 
     public void CloseCommands(gameSystem.GameLib app) => Screens.RoREZEndPrefab(EPrefab.Btl00_TOP);

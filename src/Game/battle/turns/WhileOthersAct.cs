@@ -41,6 +41,8 @@ public partial class gameSystem
 
     void TakeButtonsAside(GameLib app)
     {
+        if ((app.joyTrg & Keys.Confirm) != 0 && battleScreens.PressLitAside())
+            app.joyTrg &= ~Keys.Confirm;
         var button = pressedAside;
         pressedAside = -1;
         if (button >= 0)

@@ -430,6 +430,8 @@ namespace RoREZ
             var (isAuto, isShown, now) = (Bridge.Battle.IsAuto, Bridge.Battle.HasButtonsAside, Bridge.Battle.GameSpeed);
             auto.SetActive(isAuto ? Bridge.Battle.CanEndAutoBattle : isShown);
             speed.SetActive(isShown);
+            if (isShown && Driver.Pointers is { IsOverControl: false } pointers)
+                pointers.LightUp(null); // whoever is aimed at is lit, and nothing besides
             framesSinceAuto = shownAside.IsAuto == isAuto ? framesSinceAuto + 1 : 0;
             if (shownAside == (isAuto, now))
                 return;
@@ -437,6 +439,14 @@ namespace RoREZ
             auto.SetText(isAuto ? "やめる" : "オート");
             (autoBegins.Active, autoEnds.Active) = (!isAuto, isAuto);
             speed.SetText(Btl00_TOP_View.CaptionOfSpeed(now));
+        }
+
+        /// <summary>False when the mouse has lit none of the two.</summary>
+        public bool PressLitAside()
+        {
+            var lit = auto.RectTransform.IsLit ? auto : speed.RectTransform.IsLit ? speed : null;
+            lit?.SetOnClick();
+            return lit != null;
         }
 
         public void ShowFormation(bool isWanted) => formation.Show(isWanted);

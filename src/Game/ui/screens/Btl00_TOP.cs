@@ -174,23 +174,22 @@ namespace RoREZ
             cursor = button;
         }
 
-        /// <summary>The button under the mouse; -1 for none.</summary>
         int lit = -1;
 
         /// <summary>
-        /// The mouse takes the cursor along, also while no key has brought it yet. Then nobody sees it, and it means the attack unless a command is lit:
-        /// so after a mouse that has only passed by, and after a list that the mouse has closed.
+        /// The mouse takes the cursor along. Where it has lit nothing, the command on which the cursor stands is lit, unless an enemy is: then Enter
+        /// attacks him.
         /// </summary>
         public void FollowMouse()
         {
-            if (Driver.Pointers is { IsOverControl: false } pointers)
-                pointers.LightUp(null); // the mouse has gone on to the enemies
-            var before = lit;
+            var (pointers, before) = (Driver.Pointers!, lit);
+            if (Bridge.PointedFighter >= 0)
+                pointers.LightUp(null);
             lit = Array.FindIndex(buttons, static button => button.RectTransform.IsLit);
+            if (lit < 0 && !Driver.KeyInputFlag && Bridge.Battle.BtlCommandCur is >= 0 and var button)
+                pointers.LightUp(buttons[lit = button].Root);
             if (lit >= 0 && lit != before)
                 Bridge.Battle.MoveCommandCursor(lit);
-            else if (lit < 0 && cursor < 0 && Runtime.Current.Input.IsMouseLeading)
-                Bridge.Battle.MoveCommandCursor(BtlButton.Attack);
         }
 
         public static string CaptionOfSpeed(int speed) => speeds[Math.Clamp(speed, 0, speeds.Length - 1)];

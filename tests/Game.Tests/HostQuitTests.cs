@@ -76,11 +76,7 @@ public class HostQuitTests
         using var game = new GameDriver();
         game.BeginNewGame();
         game.StepUntil(() => game.App.scr_msg_wait == MsgWait.Key);
-        game.App.game_end_flg = 1;
-        game.StepUntil("タイトルへ戻りますか？");
-        game.Step(20);
-        AnswerYes(game);
-        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        LeaveForTitle(game);
         game.Step(200);
         game.Click(950, 467);
         game.StepUntil("サウンド設定", 60);
@@ -98,11 +94,7 @@ public class HostQuitTests
         scene.Go(SceneTake.Find(game.Runtime.Resources, "area-c:結ばれた道").Takes[0]);
         game.StepUntil(game.Core.IsMoveViewPosition);
         scene.Object.Destroy();
-        game.App.game_end_flg = 1;
-        game.StepUntil("タイトルへ戻りますか？");
-        game.Step(20);
-        AnswerYes(game);
-        game.StepUntil(() => game.App.gamPha == Pha.Title);
+        LeaveForTitle(game);
 
         game.GoTo("katze:fountain");
         game.Step(10);
@@ -218,6 +210,16 @@ public class HostQuitTests
         game.GoTo("katze:fountain");
         (game.Variables[Hensu.MessageGameState], game.Variables[Hensu.MonsterGroup], game.App.gamPha) = (1, 12, Pha.BattleEntry);
         game.StepUntil(() => game.App.gamPha == Pha.Battle);
+    }
+
+    /// <summary>In the middle of whatever happens on the map.</summary>
+    internal static void LeaveForTitle(GameDriver game)
+    {
+        game.App.game_end_flg = 1;
+        game.StepUntil("タイトルへ戻りますか？");
+        game.Step(20);
+        AnswerYes(game);
+        game.StepUntil(() => game.App.gamPha == Pha.Title);
     }
 
     /// <summary>The cursor begins on the answer that changes nothing.</summary>

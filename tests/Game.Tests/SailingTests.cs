@@ -54,6 +54,21 @@ public class SailingTests
         Assert.Equal(app.gchr_x[0], place);
     }
 
+    /// <summary>He went on to where the ship had been, through all walls, and nothing else could be done.</summary>
+    [Fact]
+    public void Who_leaves_the_game_on_his_way_aboard_stands_still_in_the_next_one()
+    {
+        using var game = AtTheShore(Ship, ShoreX - 1, ShoreY);
+        Turn(game, Key.Left);
+        game.Press(Key.Enter);
+        game.StepUntil(() => game.App.chr_mov_flg != 0, 20);
+        HostQuitTests.LeaveForTitle(game);
+        game.GoTo("katze:fountain");
+        game.Step(60);
+        var fountain = game.Before("katze:fountain");
+        Assert.Equal(((fountain.X, fountain.Y), 0), (PlaceOf(game), game.Core.Scr_lock_chk(game.App)));
+    }
+
     [Fact]
     public void Clicks_lead_aboard_over_the_sea_and_ashore()
     {

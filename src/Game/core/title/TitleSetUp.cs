@@ -218,7 +218,7 @@ public partial class gameSystem
         app.gamPha = Pha.Title;
         app.bk_bgm = app.selVec = app.selLoopMode = app.genCnt = app.sftKeyChg = app.sftKeyChg2 = 0;
         app.selXlen = 1;
-        app.fairy_end_flg = 0;
+        app.fairy_end_flg = app.chr_mov_flg = 0; // who left on his way aboard would go on, on whatever map
         app.genFlg = app.efe_wait_pha = app.keep_data_chk_start = 0;
         shared_data.sys_window_flg = SysWindow.Field;
         shared_data.key_spr_not_draw = 1;

@@ -150,6 +150,9 @@ public sealed class SoundTests : IDisposable
         Assert.Equal("bgm_03", Assert.Single(Heard).Clip.Name);
 
         Steps(20);
+        core.bgm_req(App, Fanfare, 9);
+        core.bgm_req(App, Field, 9); // plays already, and goes on
+        Steps(20);
 
         Assert.Equal("bgm_04", Assert.Single(Heard).Clip.Name);
         Assert.Equal(Field, SndDrv.old_bgm_no);

@@ -37,7 +37,9 @@ public partial class gameSystem
             }
             shared_data.bgm_no = no;
         }
-        else if (!IsHeard(app, no) && (bgm_req_wait == 0 || no != bgm_req_wait_no))
+        else if (IsHeard(app, no))
+            bgm_req_wait = 0; // who turns round behind a door hears nothing else in between
+        else if (bgm_req_wait == 0 || no != bgm_req_wait_no)
             (bgm_req_wait, bgm_req_wait_no) = (wait, no);
     }
 

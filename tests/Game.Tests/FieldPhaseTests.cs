@@ -286,6 +286,24 @@ public class FieldPhaseTests
         }
     }
 
+    /// <summary>In the dark, and while the picture comes up, the place's own tune would only be heard for an instant.</summary>
+    [Theory]
+    [InlineData("hase:風がやんだ町", null)]
+    [InlineData("small-house:おかゆの朝", "bgm_12")]
+    [InlineData("small-house:だれより早い朝", null)]
+    [InlineData("hase:みんなの席", "bgm_05_work")]
+    public void A_scene_that_opens_with_music_of_its_own_lets_no_other_be_heard_before(string scene, string? music)
+    {
+        using var game = new GameDriver();
+        new SceneObject("visitor").Add<SceneVisitor>().Go(SceneTake.Find(game.Runtime.Resources, scene).Takes[0]);
+        game.StepUntil(() => game.App.gamPha == Pha.Field);
+        var heard = new HashSet<string?>();
+        for (var frame = 0; frame < 90; frame++, game.Step())
+            if (Wk.mcamAudioSource is { IsPlaying: true } source)
+                heard.Add(source.Clip?.Name);
+        Assert.Equal(music == null ? [] : [music], heard);
+    }
+
     [Fact]
     public void Only_three_fight_and_wrong_equipment_is_mended()
     {

@@ -62,10 +62,15 @@ public partial class gameSystem
 
     public static void bgm_req_ctrl_init() => bgm_req_wait = 0;
 
+    /// <summary>A scene sets the stage in the dark, or lets the picture come up, and may ask for music of its own meanwhile.</summary>
+    static bool IsSceneOpening(GameLib app)
+        => app.scr_msg_idx != -1 && app.scr_msg_wait is MsgWait.Nothing or MsgWait.Moves
+            && (app.scr_flg[Flg.HideView] != ViewFill.None || app.efe_draw_flg is Efe.FadeFromBlack or Efe.FadeFromWhite);
+
     /// <summary>Once a step: makes the request that has waited long enough.</summary>
     public void bgm_req_ctrl(GameLib app)
     {
-        if (bgm_req_wait > 0 && --bgm_req_wait == 0)
+        if (bgm_req_wait > 0 && !IsSceneOpening(app) && --bgm_req_wait == 0)
             bgm_req(app, bgm_req_wait_no, 0);
     }
 

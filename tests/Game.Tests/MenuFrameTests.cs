@@ -166,6 +166,16 @@ public class MenuFrameTests
             game.Press(isDown ? Key.Down : Key.Right);
     }
 
+    static MenuHands OpenEntry(GameDriver game, int entry)
+    {
+        var player = new MenuHands(game, Hand.Keys);
+        player.OpenMenu();
+        while (!Top.MainTabs[entry].IsSelected)
+            player.Do("down");
+        player.Do("decide");
+        return player;
+    }
+
     /// <summary>One press leads from the tabs to the list, and back leads by the tabs. Whoever turns the page is on them again.</summary>
     [Theory]
     [InlineData(0, EPrefab.Menu01_item)]
@@ -174,11 +184,7 @@ public class MenuFrameTests
     public void With_keys_the_cursor_begins_on_the_tabs_of_a_list(int entry, EPrefab screen)
     {
         using var stage = FieldMenuTests.OnMeadow();
-        var player = new MenuHands(stage.Game, Hand.Keys);
-        player.OpenMenu();
-        while (!Top.MainTabs[entry].IsSelected)
-            player.Do("down");
-        player.Do("decide");
+        var player = OpenEntry(stage.Game, entry);
         var layer = Bridge.Instance.ContainPrefab(screen);
         foreach (var (key, isOnTabs) in new[] { ("", true), ("decide", false), ("next", true), ("right", false), ("back", true) })
         {
@@ -196,11 +202,7 @@ public class MenuFrameTests
     public void While_keys_run_through_tabs_nothing_else_has_the_cursor(int entry)
     {
         using var stage = FieldMenuTests.OnMeadow();
-        var player = new MenuHands(stage.Game, Hand.Keys);
-        player.OpenMenu();
-        while (!Top.MainTabs[entry].IsSelected)
-            player.Do("down");
-        player.Do("decide");
+        OpenEntry(stage.Game, entry);
         stage.Game.Hold(Key.Down);
         for (var frame = 0; frame < 60; frame++)
         {

@@ -105,7 +105,7 @@ public partial class gameSystem
             no_sys_touch_cnt_add = 1;
 
         app.joyOld = now;
-        if (app.not_flip_cnt != 0 || app.not_flip_cnt_w != 0)
+        if (IsPictureHeld(app))
         {
             BlankKeys(app);
             app.joy_wait = 4;

@@ -98,7 +98,7 @@ public partial class gameSystem
             UpdateMoveChrRange(move_chr_chk(app, num, 0, 1), num);
             return answer;
         }
-        if (!mov_yuka_chk(app, num) && app.not_flip_cnt <= 0 && app.not_flip_cnt_w <= 0)
+        if (!mov_yuka_chk(app, num) && !IsPictureHeld(app))
             GoOn(app, num, slot);
         return answer;
     }

@@ -85,7 +85,7 @@ public partial class gameSystem
         }
         if (slot < 0)
             ViewStands();
-        else if (app.not_flip_cnt <= 0 && app.not_flip_cnt_w <= 0)
+        else if (!IsPictureHeld(app))
         {
             if (IsMoveViewPosition(app))
                 MoveView(app, owner);

@@ -56,7 +56,7 @@ public partial class gameSystem
     {
         if (app.scr_hensu[Hensu.DoubleSpeed] != 0)
             app.scr_msg_wait_time = 0;
-        else if (app.not_flip_cnt == 0 && app.not_flip_cnt_w == 0)
+        else if (!IsPictureHeld(app))
             app.scr_msg_wait_time--;
         StepDoubleSpeed(app);
         if (app.scr_hensu[Hensu.DoubleSpeed] == 0 && app.c_menu_return[1] == LogKey && IsLogAsked(app))
@@ -134,9 +134,8 @@ public partial class gameSystem
             HideSpeedButton(app);
             return;
         }
-        var isSeen = app.not_flip_cnt == 0 && app.not_flip_cnt_w == 0;
         if (app.scr_msg_skip_disp_wait > 0)
-            app.scr_msg_skip_disp_wait -= (short)(isSeen ? 1 : 0);
+            app.scr_msg_skip_disp_wait -= (short)(IsPictureHeld(app) ? 0 : 1);
         else if (!IsHardlyHeld)
             app.scr_msg_skip_disp_flg = 1;
         var isAsked = ((app.joyTrg & Keys.Skip) != 0 && app.sys_save[SysByte.KeyCursor] == 0) || IsButtonDownSoftKey(SoftKey.MessageSpeed);

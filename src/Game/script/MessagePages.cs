@@ -203,6 +203,9 @@ public partial class gameSystem
     /// <summary>Shows the last picture for so many frames at least.</summary>
     static void HoldPicture(GameLib app, int frames) => app.not_flip_cnt = Math.Max(app.not_flip_cnt, (short)frames);
 
+    /// <summary>Nobody sees this step.</summary>
+    static bool IsPictureHeld(GameLib app) => app.not_flip_cnt != 0 || app.not_flip_cnt_w != 0;
+
     void EndPage(GameLib app, char letter)
     {
         StoreNotice(app);

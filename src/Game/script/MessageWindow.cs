@@ -138,7 +138,7 @@ public partial class gameSystem
         if (app.scr_msg_draw_chk == 0)
             return;
         app.scr_msg_draw_chk = Math.Min(app.scr_msg_draw_chk, MessageLook.FramesToLog);
-        if (app.not_flip_cnt != 0 || app.not_flip_cnt_w != 0)
+        if (IsPictureHeld(app))
             return;
         if (app.scr_msg_draw_chk == 1)
         {

@@ -149,7 +149,7 @@ public partial class gameSystem
 
     void DrawPicture(GameLib app, int place)
     {
-        if (app.not_flip_cnt == 0 && app.not_flip_cnt_w == 0 && app.bup_active_alpha < Portrait.PictureFade)
+        if (!IsPictureHeld(app) && app.bup_active_alpha < Portrait.PictureFade)
             app.bup_active_alpha++;
         SprReqSub(
             shared_data.all_img[ImageSlot.Portraits], app.bupPosX[place], app.bupPosY[place], -1, 0, 0, 0, 0, 0, 100, 100, 0, 0, 0,

@@ -189,7 +189,7 @@ public partial class gameSystem
     {
         // A script has taken hold of the view; it does not count down
         const int ViewIsHeld = 999;
-        if (app.not_flip_cnt != 0 || app.not_flip_cnt_w != 0)
+        if (IsPictureHeld(app))
             return;
         if (move_start_wait > 0)
             move_start_wait--;

@@ -14,7 +14,7 @@ public partial class gameSystem
     {
         if (Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0)
             heldFor = 0;
-        else if (heldFor == 0 || (app.not_flip_cnt == 0 && app.not_flip_cnt_w == 0))
+        else if (heldFor == 0 || !IsPictureHeld(app))
             heldFor++;
         var last = Math.Clamp((int)app.scr_hensu[Hensu.ViewLast], 0, 1);
         app.top_draw_cnt = 0;

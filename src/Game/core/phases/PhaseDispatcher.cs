@@ -77,7 +77,7 @@ public partial class gameSystem
 
     void PutMessageAway(GameLib app)
     {
-        if (app.not_flip_cnt_w == 0 && app.not_flip_cnt == 0)
+        if (!IsPictureHeld(app))
             (app.bup_active_on, app.msg_draw_wait) = (0, 5);
         if (msg_bust_clr_flg is not (0 or 2) && !app.bup_not_clr)
         {

@@ -250,7 +250,7 @@ public class FieldScreensTests
         if (hand == Hand.Mouse)
             Click(game, "ジンフォース、スキルについて");
         else
-            game.Press(hand, "Down Down Enter"); // the first shows the cursor
+            game.Press(hand, "Down Enter");
         game.StepUntil(() => Bridge.Instance.IsContainPrefab(EPrefab.HelpInfo), 60);
         game.Step(20);
         Assert.DoesNotContain(end, game.Text);

@@ -54,21 +54,29 @@ public class MenuFrameTests
     }
 
     [Theory]
-    [InlineData(Key.Down, Hand.Mouse)]
-    [InlineData(Key.Enter, Hand.Mouse)]
-    [InlineData(Key.Enter, Hand.Keys)]
-    public void The_first_key_shows_the_cursor_where_the_mouse_has_opened_the_menu_or_come_back_to_it(Key key, Hand opens)
+    [InlineData(0)]
+    [InlineData(7, "システム")]
+    [InlineData(7, "システム", Key.Escape)]
+    [InlineData(1, "Down Enter")]
+    public void Enter_means_the_entry_that_is_lit_where_the_mouse_has_opened_the_menu_or_come_back_to_it(int lit, string opens = "", Key? back = null)
     {
         using var stage = FieldMenuTests.OnMeadow();
-        OpenMenu(stage.Game, opens);
-        if (opens == Hand.Keys)
-        {
-            stage.Game.Press(Hand.Keys, "Enter");
+        OpenMenu(stage.Game, Hand.Mouse);
+        if (opens.Contains("Enter"))
+            stage.Game.Press(Hand.Keys, opens);
+        else if (opens != "")
+            stage.Game.Click(opens);
+        stage.Game.Step(30);
+        if (back is { } key)
+            stage.Game.Press(key); // once, as 戻る
+        else if (opens != "")
             GoBack(stage.Game, Hand.Mouse);
-        }
-        stage.Game.Press(key);
+        stage.Game.Step(30);
+        Assert.True(IsOnTop);
+        Assert.Equal([lit], Top.MainTabs.Where(tab => tab.Button!.Object.Get<UiRect>()!.IsLit || tab.Cursor!.Mode != ECursorMode.None).Select(static tab => tab.Id));
+        stage.Game.Press(Key.Enter);
         stage.Game.Step(20);
-        Assert.True(IsOnTop && Top.MainTabs[0].IsSelected);
+        Assert.False(IsOnTop);
     }
 
     /// <summary>Nobody has seen yet whom the item would be for. Who goes on pressing means it.</summary>

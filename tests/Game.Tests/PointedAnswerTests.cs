@@ -48,6 +48,9 @@ public class PointedAnswerTests
         game.Click(game.Core.GetItemName(game.App, Wk.get_item_list[0]));
         game.Step(30);
         Assert.Contains("いくつ購入しますか？", game.Text);
+        PointAt(game, "＋１");
+        game.Press(Hand.Keys, "Enter");
+        Assert.Contains("\n2\n", game.Text);
         game.Press(Hand.Keys, "Enter"); // as many as it shows
         Assert.DoesNotContain("いくつ購入しますか？", game.Text);
         game.Click("購入する");
@@ -56,10 +59,15 @@ public class PointedAnswerTests
     static void Give(GameDriver game, string answer)
     {
         Assert.False(Driver.KeyInputFlag);
-        var place = ViewBase.GetScreenRect(game.Find(answer).Rect, isReverseY: true).Center;
-        game.MoveMouse(place.X, place.Y);
-        game.Step(10);
+        PointAt(game, answer);
         game.Press(Hand.Keys, "Enter");
         Assert.DoesNotContain("しますか？", game.Text);
+    }
+
+    static void PointAt(GameDriver game, string text)
+    {
+        var place = ViewBase.GetScreenRect(game.Find(text).Rect, isReverseY: true).Center;
+        game.MoveMouse(place.X, place.Y);
+        game.Step(10);
     }
 }

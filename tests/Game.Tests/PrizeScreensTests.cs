@@ -177,13 +177,12 @@ public sealed class PrizeScreensTests : IDisposable
         bool AreEffectsSeen() => game.Core.req_efe_idx != 0 && game.Core.gcam_tbl[Layer.Effects]!.Active;
     }
 
-    /// <summary>The first key only shows the cursor.</summary>
     [Fact]
-    public void Who_has_opened_the_box_with_the_mouse_draws_with_the_next_keys()
+    public void Who_has_opened_the_box_with_the_mouse_draws_with_the_next_key()
     {
         Own(tickets: 1, stones: 0);
         Click("アイテム錬成");
-        game.Press(Hand.Keys, "Enter Enter");
+        game.Press(Hand.Keys, "Enter");
         Assert.Contains("やめておく", game.Text);
     }
 

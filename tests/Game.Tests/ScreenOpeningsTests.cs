@@ -88,7 +88,7 @@ public class ScreenOpeningsTests
         Assert.Single(heard);
     }
 
-    /// <summary>Buttons have no cursor while the mouse is in use: nobody sees what Enter would choose.</summary>
+    /// <summary>With a mouse in hand something is lit, and Enter gives it. After a finger the first key only shows the cursor.</summary>
     [Theory]
     [InlineData("Dialog_Select2")]
     [InlineData("Game01_Arena")]
@@ -97,19 +97,27 @@ public class ScreenOpeningsTests
     [InlineData("Menu09_strategy03")]
     [InlineData("Menu11_ShopGatya_Top")]
     [InlineData("Menu11_ShopRoulette")]
-    public void The_first_key_after_the_mouse_only_shows_the_cursor(string screen)
+    public void Enter_gives_what_one_sees(string screen)
     {
-        using var game = new GameDriver();
-        Open(game, Begin(game), ScreenOpenings.Find(screen)!);
-        game.Click(568, 2);
-        var heard = new List<int>();
-        Bridge.Sound.Player = heard.Add;
-        game.Press(Key.Enter);
-        game.Step(20);
-        Assert.Empty(heard);
-        game.Press(Key.Enter);
-        game.Step(60);
-        Assert.NotEmpty(heard);
+        foreach (var isFinger in (bool[])[false, true])
+        {
+            using var game = new GameDriver();
+            Open(game, Begin(game), ScreenOpenings.Find(screen)!);
+            if (isFinger)
+                game.Tap(568, 2);
+            else
+                game.Click(568, 2);
+            game.Step(10);
+            Assert.Equal(isFinger, Driver.Pointers!.Lit == null);
+            var heard = new List<int>();
+            Bridge.Sound.Player = heard.Add;
+            game.Press(Key.Enter);
+            game.Step(20);
+            Assert.Equal(isFinger, heard.Count == 0);
+            game.Press(Key.Enter);
+            game.Step(60);
+            Assert.NotEmpty(heard);
+        }
     }
 
     [Fact]

@@ -362,7 +362,7 @@ public sealed class ShopScreensTests : IDisposable
         game.Step(30);
         Assert.Contains($"\n{500 - price}\n", game.Text);
         Assert.Contains("秘密のお部屋", game.Text);
-        game.Press(Hand.Keys, "Right Right Down"); // keys go on where the mouse was; the first shows the cursor
+        game.Press(Hand.Keys, "Right Down"); // keys go on where the mouse was
         Assert.Contains("ルーレットカードで", game.Text);
         game.Press(Hand.Keys, "X");
         game.Step(30);

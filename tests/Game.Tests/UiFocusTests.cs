@@ -174,11 +174,8 @@ public class UiFocusTests
         Screens.RoREZBegin(First, 0);
         OpenByMouse(0);
         OpenByMouse(1);
-        // The first key brings the focus and nothing else.
         stage.Press(Key.Right);
-        Assert.Equal((0, true), (Focused, InputFocus.Instance!.IsFocusLayer(1)));
-        stage.Press(Key.Right);
-        Assert.Equal(1, Focused);
+        Assert.Equal((1, true), (Focused, InputFocus.Instance!.IsFocusLayer(1)));
 
         OpenByMouse(2);
         Screens.RoREZEndLayer(2);
@@ -227,8 +224,6 @@ public class UiFocusTests
         if (woken == "after")
             Screens.RoREZWakeup(1);
         stage.Step(2);
-        if (!hasKeys)
-            stage.Press(Key.Right); // shows the cursor
         stage.Press(Key.Right);
         Assert.Equal((1, true), (Focused, InputFocus.Instance!.IsFocusLayer(layer)));
     }

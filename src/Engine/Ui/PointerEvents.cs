@@ -50,7 +50,13 @@ public interface IDrag { void OnDrag(Pointer pointer); }
 public interface IEndDrag { void OnEndDrag(Pointer pointer); }
 
 /// <summary>It lights up under the mouse while a click would do something.</summary>
-public interface ILightsUp { bool AnswersClicks { get; } }
+public interface ILightsUp
+{
+    bool AnswersClicks { get; }
+
+    /// <summary>Does what a click would. False where it matters on which part of the control one clicks.</summary>
+    bool Click() => false;
+}
 
 /// <summary>The wheel turned over the control; away from the player is positive.</summary>
 public interface IPointerWheel { void OnWheel(Pointer pointer, float turns); }

@@ -26,6 +26,12 @@ public sealed class UiButtonPart : Component, IPointerClick, ILightsUp
     /// <summary>Raises the click as a tap would.</summary>
     public void Click() => Clicked.Raise(this);
 
+    bool ILightsUp.Click()
+    {
+        Click();
+        return true;
+    }
+
     public void OnPointerClick(Pointer pointer)
     {
         if (Interactable)

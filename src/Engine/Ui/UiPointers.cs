@@ -66,17 +66,19 @@ public sealed class UiPointers : Component
         under = target;
         if (target == null || (target != Lit && !isUsed))
             target = StaysLit(Lit) && !isCovered ? Lit : null;
-        LightUp(input.IsMouseLeading ? target : null);
+        Show(input.IsMouseLeading ? target : null);
     }
 
     /// <summary>What can be scrolled away from the mouse does not: lists show by themselves what is selected.</summary>
-    static bool StaysLit(SceneObject? control) => control.Exists() && Answering(control) == control && Handler<IDrag>(control) == null;
+    static bool StaysLit(SceneObject? control) => control.Exists() && Answering(control) == control && Handler<IPointerWheel>(control) == null;
 
     /// <summary>
     /// Lights a control as if the mouse were on it, until the mouse lights another or a key comes: where the cursor would be when a click has
     /// opened a screen, and the mouse points at nothing.
     /// </summary>
-    public void LightUp(SceneObject? control)
+    public void LightUp(SceneObject? control) => Show(StaysLit(control) ? control : null);
+
+    void Show(SceneObject? control)
     {
         if (control == Lit)
             return;
@@ -85,6 +87,17 @@ public sealed class UiPointers : Component
         Lit = control;
         if (control != null)
             control.Rect!.IsLit = true;
+    }
+
+    /// <summary>As the mouse would. False where it could not, or where it matters on which part of the control.</summary>
+    public static bool Click(SceneObject control)
+    {
+        if (Answering(control) != control)
+            return false;
+        foreach (var component in control.ComponentList)
+            if (component is ILightsUp { AnswersClicks: true } lights && component.IsActive)
+                return lights.Click();
+        return false;
     }
 
     /// <summary>The control that a click there would be for.</summary>

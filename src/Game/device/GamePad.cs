@@ -125,6 +125,9 @@ public partial class gameSystem
 
     public bool xplay_key_down_chk(int keycode) => GKEY.GetKeyDown(keycode);
 
+    /// <summary>The player has turned to the mouse or to a finger, already for what comes next.</summary>
+    internal void LeaveKeys() => icade_btn_on_cnt = Math.Min(icade_btn_on_cnt, 1);
+
     /// <summary>While keys or a pad are in use the menus show a cursor and the on-screen pad is away.</summary>
     public void xplay_ctrl() => gameLibWork.sys_save[SysByte.KeyCursor] = (sbyte)(icade_btn_on_cnt >= 1 ? 1 : 0);
 

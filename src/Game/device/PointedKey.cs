@@ -16,6 +16,9 @@ public partial class gameSystem
 
     (int X, int Y) pointedFrom;
 
+    /// <summary>The mouse has pressed the back key, and has not left it yet: what came then has the light, and Enter means that.</summary>
+    bool isBackDone;
+
     void FindPointedKey()
     {
         var input = Runtime.Current.Input;
@@ -26,9 +29,11 @@ public partial class gameSystem
         var key = input.IsMouseLeading && !isScreenAbove
             ? touch_posi_key_chk((int)((place.X - touch_offwidth) / canvas_scale), (int)((place.Y - touch_offheight) / canvas_scale))
             : -1;
+        if (key == TouchKey.Back && RoREZ.Bridge.Instance.IsActive ? input.WasReleased(MouseButton.Left) : hasMoved)
+            isBackDone = key == TouchKey.Back && RoREZ.Bridge.Instance.IsActive;
         litBefore = IsPointedAt(pointedKey) ? pointedKey : -1;
-        if (key != pointedKey)
-            pointedKey = hasMoved ? key : -1;
+        if (key != pointedKey || isBackDone)
+            pointedKey = hasMoved && !isBackDone ? key : -1;
         Runtime.Current.Backend.SetHand(input.IsMouseLeading && key == -1 && AnswersClickAt(gameLibWork, place.X, place.Y));
     }
 

@@ -265,7 +265,7 @@ public partial class gameSystem
     /// <summary>A touch went down: the first key under it is pressed.</summary>
     public void sys_key_button_on(int x, int y, int mode, int touch = 0)
     {
-        icade_btn_on_cnt = Math.Min(icade_btn_on_cnt, 1); // the player has left the keys, already for what this click does
+        LeaveKeys();
         ReleaseKeyOf(touch, x, y, fires: false);
         if (SoftKeysWait || (gameLibWork.fieldDialogFlg == 1 && RoREZ.Bridge.Instance.IsActive))
             return;

@@ -107,7 +107,7 @@ public partial class gameSystem
     void WatchMouse()
     {
         if (mouseOnField is { } before && before != GKey.GKEY.mousePosition && Runtime.Current.Input.IsMouseLeading)
-            icade_btn_on_cnt = Math.Min(icade_btn_on_cnt, 1);
+            LeaveKeys();
         mouseOnField = GKey.GKEY.mousePosition;
     }
 

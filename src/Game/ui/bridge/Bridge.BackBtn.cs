@@ -42,6 +42,12 @@ public sealed partial class Bridge
             return isPressed;
         }
 
+        /// <summary>The mouse has lit the button.</summary>
+        public static bool IsLit => game_system.IsPointedAt(TouchKey.Back);
+
+        /// <summary>As the device's key does.</summary>
+        public static void Press() => game_system.onKeyEventBack(1);
+
         public static bool RunTitle(bool isRun)
         {
             var isPressed = menu_soft_key_title && isRun;

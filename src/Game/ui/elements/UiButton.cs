@@ -101,9 +101,6 @@ public class UiButton : ISelectable, IRootObject
     /// <summary>It has a cursor, and nothing shows it.</summary>
     public bool IsCursorHidden => CursorObj is { Active: false } && CursorSelectObj is not { Active: true } && CursorLockObj is not { Active: true };
 
-    /// <summary>What it would settle is written beside it, and can still be changed afterwards: Enter needs no cursor first.</summary>
-    public bool IsClearWithoutCursor { get; set; }
-
     static SelectableCursor CursorOf(SceneObject? obj) => new(obj?.Get<UiImage>(), obj?.Get<UiImage>());
 
     void FindParts(SceneObject child, bool hasLock)

@@ -211,6 +211,12 @@ sealed class SoftButtonTouch : Component, IPointerDown, IPointerUp, IPointerExit
 
     public bool AnswersClicks => Owner?.IsActive == true;
 
+    public bool Click()
+    {
+        Owner?.SelectActionInvoke();
+        return true;
+    }
+
     public void OnPointerDown(Pointer pointer) => Owner?.OnPointerDown();
 
     public void OnPointerUp(Pointer pointer) => Owner?.OnPointerUp();

@@ -108,6 +108,13 @@ public sealed class UiTab : UiElementsBaseMove
             SetCursorForce(selected);
     }
 
+    /// <summary>What it leads to is there: a click has nothing left to do.</summary>
+    public void SetChosen(bool isChosen)
+    {
+        SetCursor(isChosen);
+        Button!.Interactable = !isChosen;
+    }
+
     /// <summary>Also on a tab that stands alone.</summary>
     public void SetCursorForce(bool selected) => m_tabButton.SetCursor(selected);
 

@@ -94,10 +94,10 @@ public abstract class ScreenController<TView> : ControllerBase where TView : Scr
         Utility.Common.BackButton(Layer, Bridge.Instance.GetPrefab(Layer + 1) == EPrefab.Menu_ComTab, Bridge.Instance.GetPrefab(Layer + 2) == EPrefab.Menu_Base);
     }
 
-    /// <summary>With keys, back first leads to the tabs of a layer, if there are several.</summary>
+    /// <summary>With keys, back first leads to the tabs of a layer, if there are several. Right after the mouse it is what 戻る is.</summary>
     protected static bool GoesToTabs(int layer)
     {
-        if (!Driver.KeyInputFlag || !InputFocus.Instance!.SetTryTabSelectMode(layer))
+        if (!Driver.KeyInputFlag || InputFocus.Instance!.IsFirstKey || !InputFocus.Instance.SetTryTabSelectMode(layer))
             return false;
         Bridge.Sound.PlaySe(ESound.Cancel);
         return true;

@@ -74,7 +74,6 @@ public sealed class Dialog_Select_Quantity_Controller : DialogController
         var ok = View.Buttons[Dialog_Select_Quantity_View.Ok];
         ok.Move.Left = ok.Move.Right = ok.Move.Up = ok.Move.Down = ok.Move.LT = ok.Move.RT = ok;
         ok.Move.FuncDir = MoveCount;
-        ok.IsClearWithoutCursor = mode is not (OpensChests or Strengthens);
         InputFocus.Instance!.FocusAdd(Layer, ok, ok.Root, null, on =>
         {
             if (on)

@@ -70,7 +70,7 @@ public sealed class MenuSystemTab_View : ScreenView
             tab.SetTabMax(tabs.Length);
             tab.SetIconText(tabs[i].Icon, tabs[i].Text);
             tab.SetOnClickAction(index => Choose(index, isCursorMove: false));
-            tab.SetCursor(i == Selected);
+            tab.SetChosen(i == Selected);
             m_TabList.Add(tab);
         });
         Bridge.Instance.SetLayerTabMax(Layer, tabs.Length);
@@ -98,7 +98,7 @@ public sealed class MenuSystemTab_View : ScreenView
         Selected = index;
         IsJustForSaving = false;
         foreach (var tab in m_TabList)
-            tab.SetCursor(tab.Id == index);
+            tab.SetChosen(tab.Id == index);
         Bridge.BackBtn.Clear();
         Bridge.BackBtn.ClearTitle();
         Bridge.Instance.RoREZChange(screen, ScreenLayer, phase);

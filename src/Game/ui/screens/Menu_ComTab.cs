@@ -176,7 +176,7 @@ namespace RoREZ
         void Light(int index)
         {
             foreach (var tab in Object.Get<Menu_ComTab_View>()!.TabList)
-                tab.SetCursor(tab.Id == index);
+                tab.SetChosen(tab.Id == index);
         }
 
         /// <summary>Hears the tab that was chosen.</summary>

@@ -176,8 +176,10 @@ public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow,
     {
         List.Run();
         List.InvokeCreatedObjects(animate);
-        if (Driver.isKeyInputFlagChange && !(hasArrows && Driver.KeyInputFlag))
+        if (Driver.isKeyInputFlagChange && !Driver.KeyInputFlag)
             SetChanging(false);
+        else if (Driver.isKeyInputFlagChange)
+            MarkRows();
         List.FollowView(IsCursorOnTabs);
     }
 

@@ -3,27 +3,116 @@ using Valtena.Engine.Ui;
 
 namespace RoREZ;
 
+/// <summary>
+/// With a mouse in hand something is always lit, and Enter gives exactly that: what the mouse has come to last or, where a click has opened
+/// or closed a screen, the entry on which the cursor belongs. Lists show all the time what is selected.
+/// </summary>
 public sealed partial class InputFocus
 {
-    /// <summary>The button under the mouse.</summary>
-    FocusInfo? lit;
+    /// <summary>The player has worked the screens with the mouse until now. One that only moves while the cursor of the keys shows is none yet.</summary>
+    bool isMouseInHand;
 
-    /// <summary>
-    /// The mouse takes the cursor along to a button that it comes to, so that keys mean what is lit: at once while the cursor shows, else with
-    /// the key that brings it. Lists do the same with their entries.
-    /// </summary>
-    /// <returns>The cursor is where the mouse has lit a button.</returns>
+    long mouseLeftAt;
+
+    /// <summary>The key that a screen hears now is the first one after the mouse. Back comes up to two frames late.</summary>
+    internal bool IsFirstKey => Runtime.Current.Clock.Frame - mouseLeftAt <= 2;
+
+    /// <summary>What it has lit.</summary>
+    SceneObject? lit;
+
+    /// <summary>It has lit 戻る, which belongs to the core.</summary>
+    bool isBackLit;
+
+    /// <returns>The key is used up.</returns>
     bool FollowMouse()
     {
-        var before = lit;
-        lit = m_Group.List.Find(static info => info.Obj.Exists() && (info.Selectable.Button?.Object ?? info.Obj).Get<UiRect>() is { IsLit: true });
-        var target = Driver.isKeyInputFlagChange ? lit ?? before : lit == before ? null : lit;
-        if (target == null || !m_Group.List.Contains(target) || !Driver.KeyInputFlag || !TakesInput(target.Layer))
+        if (Runtime.Current.Input.IsMouseLeading)
+        {
+            isMouseInHand = !Driver.KeyInputFlag;
+            Light(Driver.Pointers!);
             return false;
-        if (GetIsTabMode(target.Layer))
-            SetTabSelectMode(target.Layer, false);
-        if (target.Selectable != Focused)
-            FocusSetSilent(target.Selectable);
-        return true;
+        }
+        if (!Driver.KeyInputFlag)
+        {
+            isMouseInHand &= !GKey.GKEY.fingersInUse;
+            return false;
+        }
+        if (!isMouseInHand)
+            return KeysTakeOver();
+        isMouseInHand = false;
+        mouseLeftAt = Runtime.Current.Clock.Frame;
+        return TakeFromMouse();
+    }
+
+    void Light(UiPointers pointers)
+    {
+        isBackLit = Bridge.BackBtn.IsLit;
+        if (isBackLit)
+        {
+            pointers.LightUp(null);
+            if (Driver.KeyInputFlag)
+                Bridge.LeaveKeys(); // their cursor is elsewhere
+        }
+        else if (pointers.Lit == null && !Driver.KeyInputFlag && PlaceOfCursor is { IsScrollV: false } place)
+            pointers.LightUp(ControlOf(place));
+        if (pointers.Lit == lit)
+            return;
+        lit = pointers.Lit;
+        if (lit == null)
+            return;
+        if (Holder(lit) is not { } holder)
+            Bridge.LeaveKeys();
+        else if (!Driver.KeyInputFlag)
+        {
+            Return(m_Group, holder.Selectable);
+            ISelectableListSet(holder.Layer, holder.Selectable);
+        }
+        else
+        {
+            if (GetIsTabMode(holder.Layer))
+                SetTabSelectMode(holder.Layer, false);
+            if (holder.Selectable != Focused)
+                FocusSetSilent(holder.Selectable);
+        }
+    }
+
+    /// <summary>Keys go on from what is lit.</summary>
+    bool TakeFromMouse()
+    {
+        var isDecision = IsDown(Bridge.KeyInput.EKey.Submit);
+        if (isBackLit && isDecision)
+        {
+            Bridge.BackBtn.Press();
+            return true;
+        }
+        var control = lit.OrNull();
+        var holder = control == null ? null : Holder(control);
+        if ((holder ?? PlaceOfCursor) is { } place)
+            FocusSetSilent(place.Selectable);
+        return control != null && isDecision && (holder == null || ControlOf(holder) != control) && UiPointers.Click(control);
+    }
+
+    static SceneObject ControlOf(FocusInfo info) => info.Selectable.Button?.Object ?? info.Obj;
+
+    /// <summary>The button itself, or the list that it is in.</summary>
+    FocusInfo? Holder(SceneObject control)
+    {
+        foreach (var info in m_Group.List)
+            if (info.Obj.Exists() && TakesInput(info.Layer))
+                for (var place = control; place != null; place = info.IsScrollV ? place.Parent : null)
+                    if (place == ControlOf(info))
+                        return info;
+        return null;
+    }
+
+    /// <summary>Where the cursor of the keys would be.</summary>
+    FocusInfo? PlaceOfCursor
+    {
+        get
+        {
+            var focused = m_Group.Focused is { } info && TakesInput(info.Layer) ? info : null;
+            return focused is { IsScrollV: true } or { Selectable.IsSelected: true } || Remembered(m_Group, isAwake: true) is not { } remembered
+                ? focused : m_Group.List[m_Group.IndexOf(remembered)];
+        }
     }
 }

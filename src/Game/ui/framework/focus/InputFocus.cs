@@ -106,7 +106,7 @@ public sealed partial class InputFocus : Component
             return;
         }
         SettleReturn();
-        if (FollowMouse() || !KeysTakeOver())
+        if (!FollowMouse())
             UpdateInput();
     }
 
@@ -123,7 +123,7 @@ public sealed partial class InputFocus : Component
             Return(m_Group, awake);
     }
 
-    /// <summary>No cursor shows while the mouse is in use, but the next key begins there.</summary>
+    /// <summary>No cursor shows while mouse or fingers are in use, but the next key begins there.</summary>
     void Return(FocusGroup group, ISelectable selectable)
     {
         if (Driver.KeyInputFlag)
@@ -133,7 +133,7 @@ public sealed partial class InputFocus : Component
     }
 
     /// <summary>
-    /// The mouse opens and closes screens without the focus, and buttons show no cursor meanwhile. When the player turns to keys, the first that
+    /// Fingers open and close screens without the focus, and buttons show no cursor meanwhile. When the player turns to keys, the first that
     /// moves or decides only brings the cursor to where it belongs: he has not seen yet what it would mean. Lists show all the time what is chosen.
     /// </summary>
     bool KeysTakeOver()
@@ -141,7 +141,7 @@ public sealed partial class InputFocus : Component
         if (!Driver.isKeyInputFlagChange || !Driver.KeyInputFlag)
             return false;
         if (m_Group.Focused is { } info && TakesInput(info.Layer) && (info.IsScrollV || info.Selectable.IsSelected))
-            return info.Selectable is UiButton { IsCursorHidden: true, IsClearWithoutCursor: false } && IsForCursor; // its screen shows it now
+            return info.Selectable is UiButton { IsCursorHidden: true } && IsForCursor; // its screen shows it now
         if (Remembered(m_Group, isAwake: true) is not { } remembered)
             return false;
         FocusSetSilent(remembered);

@@ -183,14 +183,18 @@ public sealed class AimTests
         stage.Step(10);
         stage.Game.Press(Key.Enter);
         stage.StepUntil(() => stage.Actor != first && MenuHands.IsAwake(EPrefab.Btl00_TOP));
-        stage.Step(7);
+        stage.Step(pressed == "アイテム" ? 1 : 7);
         if (pressed == "Enter")
             stage.Game.Press(Key.Enter);
         else if (pressed == "enemy")
             stage.Game.Click(app.btl_chr_down_x[Enemy], app.btl_chr_down_y[Enemy] - 20);
         else
             stage.Game.Click(items.X, items.Y);
-        stage.StepUntil(() => stage.Phase == phase, 20);
+        stage.StepUntil(() =>
+        {
+            Assert.False(pressed == "アイテム" && Lit() == "攻撃");
+            return stage.Phase == phase;
+        }, 20);
     }
 
     [Fact]

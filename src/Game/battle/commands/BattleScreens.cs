@@ -16,7 +16,7 @@ public interface IBattleScreens
     /// </summary>
     bool ShowCommands(gameSystem.GameLib app, int fighter);
 
-    /// <summary>The player has clicked there before the buttons had come. False as long as one may still come there.</summary>
+    /// <summary>The player has clicked there before the buttons had come. False as long as they are asleep.</summary>
     bool ClickCommandAt(System.Numerics.Vector2 picture) => true;
 
     /// <summary>Presses the button beside the fight that the mouse has lit. False when there is none.</summary>

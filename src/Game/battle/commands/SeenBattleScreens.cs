@@ -48,7 +48,12 @@ public sealed class SeenBattleScreens : IBattleScreens
     }
 
     public bool ClickCommandAt(System.Numerics.Vector2 picture)
-        => !Screens.IsSleepLayer(Commands) && Screens.GetView(Commands) is Btl00_TOP_View commands && commands.ClickAt(picture);
+    {
+        if (Screens.IsSleepLayer(Commands) || Screens.GetView(Commands) is not Btl00_TOP_View commands)
+            return false;
+        commands.ClickAt(picture);
+        return true;
+    }
 
     public bool PressLitAside() => Screens.GetView(Base) is Btl00_BASE_View strip && strip.PressLitAside();
 

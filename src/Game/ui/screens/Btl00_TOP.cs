@@ -51,6 +51,13 @@ namespace RoREZ.Btl00_TOP
             PutAt(place + side * RectTransform.Width * (1 - come));
         }
 
+        /// <summary>It is there, or on its way there.</summary>
+        public bool ComesTo(System.Numerics.Vector2 picture)
+        {
+            var now = RectTransform.OnPicture;
+            return now.Contains(picture with { X = picture.X - (place - RectTransform.AnchoredPosition.X) * now.Width / RectTransform.Width });
+        }
+
         void PutAt(float x)
             => RectTransform.AnchoredPosition = RectTransform.AnchoredPosition with { X = isChosen ? x - side * StandsOut : x };
 
@@ -202,13 +209,11 @@ namespace RoREZ
             buttons[BtlButton.Speed].SetText(CaptionOfSpeed(now));
         }
 
-        /// <summary>False as long as a button may still come there.</summary>
-        public bool ClickAt(System.Numerics.Vector2 picture)
+        public void ClickAt(System.Numerics.Vector2 picture)
         {
-            var clicked = Array.FindIndex(buttons, button => button.Root.ActiveInTree && button.RectTransform.OnPicture.Contains(picture));
+            var clicked = Array.FindIndex(buttons, button => button.Root.ActiveInTree && button.ComesTo(picture));
             if (clicked >= 0)
                 Bridge.Battle.SetSelectCommand(clicked);
-            return clicked >= 0 || Array.TrueForAll(buttons, static button => button.HasCome);
         }
 
         public void ReleaseButtons()

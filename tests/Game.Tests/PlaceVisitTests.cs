@@ -27,6 +27,15 @@ public class PlaceVisitTests
         Assert.Contains("no map 'kaze'", PlaceVisit.Find(game.Runtime.Resources, "kaze:inn-desk").Problem);
     }
 
+    [Fact]
+    public void Whatever_a_map_names_as_its_scenes_can_be_looked_at()
+    {
+        using var game = new GameDriver();
+        var resources = game.Runtime.Resources;
+        var names = SceneTake.Find(resources, "katze").Problem["katze: ".Length..].Split(", ");
+        Assert.All(names, name => Assert.NotEmpty(SceneTake.Find(resources, $"katze:{name}").Takes));
+    }
+
     /// <summary>Whoever stood in a way out that is shut was told so again and again.</summary>
     [Fact]
     public void Nobody_begins_in_a_way_out()

@@ -21,23 +21,23 @@ public sealed record SceneTake(string Name, int Key, PlaceVisit From, string Con
     /// <summary>"katze:ねこの町", or "katze:隊長:1/50" for what he says at that time. None and what to write instead when there is nothing.</summary>
     public static (IReadOnlyList<SceneTake> Takes, string Problem) Find(ResourceStore resources, string text)
     {
-        var words = text.Split(':');
-        StoryTime? time = words.Length == 3 ? StoryTime.Read(words[2]) : null;
-        if (words.Length > 3 || (words.Length == 3 && time == null))
-            return ([], $"'{text}' is not understood: write MAP:NAME or MAP:NAME:STORY, \"katze:隊長:1/50\"");
-        if (!resources.Has($"scenes_{words[0]}.txt") || resources.LoadText($"scenes_{words[0]}") is not { } list)
-            return ([], $"there is no script '{words[0]}' in content/scripts");
+        var map = text.Split(':')[0];
+        if (!resources.Has($"scenes_{map}.txt") || resources.LoadText($"scenes_{map}") is not { } list)
+            return ([], $"there is no script '{map}' in content/scripts");
         var rows = list.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static row => row.Split('\t')).ToArray();
-        if (words.Length == 1)
+        if (map == text)
             return ([], $"{text}: {string.Join(", ", rows.Select(static row => row[0]).Distinct())}");
-        var people = PeopleOf(resources, words[0]).ToDictionary(static one => one.Number, static one => one.Name);
-        var takes = rows.Where(row => row[0] == words[1] && (time == null || MayHold(row[3], time.Value)))
-            .Select(row => new SceneTake(row[0], Number(row[1]), At(resources, words[0], row[2], time ?? TimeOf(row[3], PlaceVisit.TimeAt(resources, words[0]))), row[3]) { People = people }).ToArray();
+        var (name, time) = (text[(map.Length + 1)..], (StoryTime?)null);
+        if (!Array.Exists(rows, row => row[0] == name) && name.LastIndexOf(':') is > 0 and var end && StoryTime.Read(name[(end + 1)..]) is { } given)
+            (name, time) = (name[..end], given); // what lies on the ground has colons in its name
+        var people = PeopleOf(resources, map).ToDictionary(static one => one.Number, static one => one.Name);
+        var takes = rows.Where(row => row[0] == name && (time == null || MayHold(row[3], time.Value)))
+            .Select(row => new SceneTake(row[0], Number(row[1]), At(resources, map, row[2], time ?? TimeOf(row[3], PlaceVisit.TimeAt(resources, map))), row[3]) { People = people }).ToArray();
         if (Array.Exists(takes, static take => take.Key >= TalkKey.Of(1, 0))) // a part that is called after somebody is his
             takes = Array.FindAll(takes, static take => take.Key >= TalkKey.Of(1, 0));
-        var times = string.Join(", ", rows.Where(row => row[0] == words[1]).Select(row => TimeOf(row[3], PlaceVisit.TimeAt(resources, words[0]))).Distinct());
-        return (takes, takes.Length > 0 ? "" : times.Length > 0 ? $"'{words[1]}' of {words[0]} has nothing to say at {time}, but at {times}"
-            : $"{words[0]} has no scene, part or person '{words[1]}'; the nearest are {string.Join(", ", Spelling.Near(words[1], rows.Select(static row => row[0])))}, and --scene {words[0]} tells all");
+        var times = string.Join(", ", rows.Where(row => row[0] == name).Select(row => TimeOf(row[3], PlaceVisit.TimeAt(resources, map))).Distinct());
+        return (takes, takes.Length > 0 ? "" : times.Length > 0 ? $"'{name}' of {map} has nothing to say at {time}, but at {times}"
+            : $"{map} has no scene, part or person '{name}'; the nearest are {string.Join(", ", Spelling.Near(name, rows.Select(static row => row[0])))}, and --scene {map} tells all");
     }
 
     /// <summary>Everybody on a map, and the numbers by which talks know them.</summary>

@@ -195,6 +195,11 @@ public sealed class AimTests
             Assert.False(pressed == "アイテム" && Lit() == "攻撃");
             return stage.Phase == phase;
         }, 20);
+        if (pressed != "アイテム")
+            return;
+        stage.Step(30);
+        stage.Game.Press(Hand.Keys, "Escape Enter"); // it has the cursor
+        Assert.Equal(phase, stage.Phase);
     }
 
     [Fact]

@@ -103,6 +103,10 @@ public class ScreenOpeningsTests
         {
             using var game = new GameDriver();
             Open(game, Begin(game), ScreenOpenings.Find(screen)!);
+            game.Press(Key.Down);
+            game.MoveMouse(1080, 574);
+            game.Step(4);
+            Assert.True(Bridge.BackBtn.IsLit && !InputFocus.Instance!.Focused!.IsSelected); // there are never two
             if (isFinger)
                 game.Tap(568, 2);
             else

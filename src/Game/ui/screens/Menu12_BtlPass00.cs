@@ -76,6 +76,9 @@ namespace RoREZ.Menu12_BtlPass00
             foreach (var gift in gifts)
                 gift.Run();
         }
+
+        /// <summary>The reward that the mouse has lit; -1 for none.</summary>
+        public int Lit => Array.FindIndex(gifts, static gift => gift.Button.Object.Get<UiRect>()!.IsLit);
     }
 }
 
@@ -97,8 +100,16 @@ namespace RoREZ
         public Menu12_BtlPass00_View()
         {
             (pressFree, pressPremium) = (index => Press(index, BPASS_TYPE_FREE), index => Press(index, BPASS_TYPE_PREMIUM));
-            mark = row => row.Mark(row.Id == m_Selected && Driver.KeyInputFlag ? column : -1);
-            animate = static row => row.Run();
+            mark = row => row.Mark(row.Id == m_Selected && (Driver.KeyInputFlag || Runtime.Current.Input.IsMouseLeading) ? column : -1);
+            animate = row =>
+            {
+                row.Run();
+                if (row.Lit is >= 0 and var lit && lit != column)
+                {
+                    column = lit;
+                    ShowSelected();
+                }
+            };
         }
 
         [ModuleInitializer]

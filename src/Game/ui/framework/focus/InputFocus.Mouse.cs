@@ -57,6 +57,9 @@ public sealed partial class InputFocus
         }
         else if (pointers.Lit == null && !Driver.KeyInputFlag && PlaceOfCursor is { IsScrollV: false } place)
             pointers.LightUp(ControlOf(place));
+        if (!Driver.KeyInputFlag && (isBackLit || pointers.Lit != null)
+            && m_Group.Focused is { IsScrollV: false, Selectable.IsSelected: true } left && ControlOf(left) != pointers.Lit)
+            left.Selectable.SetSelected(false); // there are never two
         if (pointers.Lit == lit)
             return;
         lit = pointers.Lit;

@@ -46,6 +46,23 @@ public class TitleTests
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    [InlineData(7)]
+    public void Quick_hands_go_on_while_a_message_closes(int frames)
+    {
+        using var game = OpenTitle();
+        game.Press(Hand.Keys, "Left Right Right Enter");
+        Assert.Equal((TitleEntry.Load, true), (game.App.selNum, game.Text.Contains(NoData)));
+        game.Step(30);
+        game.Press(Key.Enter);
+        game.Step(frames);
+        game.Press(Key.Right);
+        game.Step(30);
+        Assert.Equal(TitleEntry.Options, game.App.selNum);
+    }
+
+    [Theory]
     [InlineData(738, 530, TitleEntry.Help, "基本操作")]
     [InlineData(950, 467, TitleEntry.Options, "サウンド設定")]
     public void Help_and_options_open_and_lead_back(int x, int y, int entry, string content)

@@ -71,21 +71,24 @@ public partial class gameSystem
         SetSysKeyFlg(number, 1);
         sys_key_wait = 12;
         icade_btn_num = number;
-        if (IsWaitingFinishDialog || gameLibWork.titleDataLoadErr)
-            return;
+        var isDialogUp = IsWaitingFinishDialog || gameLibWork.titleDataLoadErr;
         if (number >= StickButton.FirstAction)
         {
-            if (number == gameLibWork.sys_save[SysByte.StickButtons])
+            if (!isDialogUp && number == gameLibWork.sys_save[SysByte.StickButtons])
                 sys_menu_csr_select = 1;
             return;
         }
-        (sys_menu_csr_add_x, sys_menu_csr_add_y) = number switch
+        var step = number switch
         {
             0 => (0, -1),
             1 => (1, 0),
             2 => (0, 1),
             _ => (-1, 0),
         };
+        if (isDialogUp)
+            (lastStep, lastStepAt) = (step, gameLibWork.sysTim); // it may just be closing
+        else
+            (sys_menu_csr_add_x, sys_menu_csr_add_y) = step;
     }
 
     void ReleaseStickButton(int number)

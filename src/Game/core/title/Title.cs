@@ -40,6 +40,7 @@ public partial class gameSystem
         {
             app.titleDialogEnd = false;
             PutTitleCursor(app.selNum);
+            isBackOnTitle = true;
         }
         if (game_q_save_data == -1)
         {

@@ -48,6 +48,7 @@ public sealed partial class InputFocus
 
     void Light(UiPointers pointers)
     {
+        var mayLeave = isBackLit; // 戻る was pressed: nothing is to light up for a moment on a screen that goes
         isBackLit = Bridge.BackBtn.IsLit;
         if (isBackLit)
         {
@@ -55,7 +56,7 @@ public sealed partial class InputFocus
             if (Driver.KeyInputFlag)
                 Bridge.LeaveKeys(); // their cursor is elsewhere
         }
-        else if (pointers.Lit == null && !Driver.KeyInputFlag && PlaceOfCursor is { IsScrollV: false } place)
+        else if (pointers.Lit == null && !mayLeave && !Driver.KeyInputFlag && PlaceOfCursor is { IsScrollV: false } place)
             pointers.LightUp(ControlOf(place));
         if (!Driver.KeyInputFlag && (isBackLit || pointers.Lit != null)
             && m_Group.Focused is { IsScrollV: false, Selectable.IsSelected: true } left && ControlOf(left) != pointers.Lit)

@@ -152,6 +152,26 @@ public sealed class AimTests
         stage.StepUntil(() => stage.Hp(Enemy + who) < 5000, 200);
     }
 
+    /// <summary>The list sleeps behind the aim.</summary>
+    [Fact]
+    public void Enter_changes_the_speed_or_goes_back_when_that_is_lit_while_he_aims()
+    {
+        using var stage = Begin(2);
+        stage.Game.Click("アイテム");
+        stage.Step(30);
+        stage.Game.Click(stage.Core.GetItemName(stage.App, Capsule));
+        stage.StepUntil(() => stage.Phase == BtlPha.ChooseFriend, 30);
+        stage.Step(20);
+        Point(stage, "速さ ×1");
+        stage.Game.Press(Key.Enter);
+        Assert.Equal((BtlPha.ChooseFriend, 2f), (stage.Phase, stage.Core.ply_speed));
+        stage.Game.MoveMouse(1080, 574);
+        stage.Step(3);
+        stage.Game.Press(Key.Enter);
+        stage.Step(10);
+        Assert.Equal(BtlPha.Items, stage.Phase);
+    }
+
     /// <summary>The mouse rests where a command comes.</summary>
     [Fact]
     public void After_a_lesson_that_a_click_has_closed_the_attack_is_lit_and_Enter_gives_it()

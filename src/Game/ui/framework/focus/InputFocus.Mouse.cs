@@ -26,8 +26,8 @@ public sealed partial class InputFocus
     /// <returns>The key is used up.</returns>
     bool FollowMouse()
     {
-        if (m_Group.List.Count == 0 && Bridge.IsBattle)
-            return false; // the commands of a fight belong to the core
+        if (Bridge.IsBattle && PlaceOfCursor == null)
+            return false; // commands and aims of a fight belong to the core
         if (Runtime.Current.Input.IsMouseLeading)
         {
             isMouseInHand = !Driver.KeyInputFlag;

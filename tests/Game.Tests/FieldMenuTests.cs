@@ -317,19 +317,24 @@ public class FieldMenuTests
         Assert.Equal((Pha.Field, 0, 0), (stage.App.gamPha, stage.App.mnuFlg, stage.App.fieldDialogFlg));
     }
 
+    /// <summary>It stays lit when the mouse goes on, except the one that closes them: arrows never come there.</summary>
     [Theory]
     [InlineData(983, 505, "世界地図はストーリー２進行中に解放されます。")]
-    [InlineData(700, 100, "")] // nothing is lit: it only shows the cursor
-    public void Enter_presses_the_open_button_that_the_mouse_has_lit(int x, int y, string text)
+    [InlineData(700, 100, "セーブロード")] // the main menu: there the cursor begins
+    [InlineData(1068, 430, "")]
+    public void Enter_presses_the_open_button_that_is_lit(int x, int y, string text)
     {
         using var stage = OnMeadow();
         stage.Game.Press(Key.C);
         stage.Game.Step(20);
         stage.Game.MoveMouse(x, y);
         stage.Game.Step(3);
+        if (text != "")
+            stage.Game.MoveMouse(700, 100);
+        stage.Game.Step(3);
         stage.Game.Press(Key.Enter);
         stage.Game.Step(60);
-        Assert.Equal((true, text != ""), (stage.App.menu_open_flg, Bridge.Instance.IsActive));
+        Assert.Equal((text != "", text != ""), (stage.App.menu_open_flg, Bridge.Instance.IsActive));
         Assert.Contains(text, stage.Game.Text);
     }
 

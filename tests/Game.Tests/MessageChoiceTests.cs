@@ -63,27 +63,37 @@ public sealed class MessageChoiceTests : IDisposable
         Assert.Equal(1, Chosen());
     }
 
+    /// <summary>What the mouse has lit stays so when it goes on. After a finger nothing is lit: the first Enter only shows the cursor.</summary>
     [Theory]
-    [InlineData(true, false, 1)]
-    [InlineData(false, false, 1)]
-    [InlineData(false, true, 0)] // nothing is lit: the first one only shows the cursor
-    public void Enter_gives_the_answer_that_the_mouse_has_come_to(bool hasUsedKeys, bool leaves, int answer)
+    [InlineData("", 0)]
+    [InlineData("mouse", 1)]
+    [InlineData("keys mouse", 1)]
+    [InlineData("mouse leaves", 1)]
+    [InlineData("finger", 0)]
+    public void Enter_gives_the_answer_that_is_lit(string hand, int answer)
     {
         Open(Options + "\\U|");
-        if (hasUsedKeys)
+        if (hand.Contains("keys"))
             stage.Game.Press(Key.Up);
-        stage.Game.MoveMouse(500, 180 + 80 + 20);
-        stage.Step(2);
-        if (leaves)
+        if (hand.Contains("mouse"))
+            Point(500, 180 + 80 + 20);
+        if (hand.Contains("leaves"))
+            Point(1100, 40);
+        if (hand == "finger")
         {
-            stage.Game.MoveMouse(1100, 40);
-            stage.Step(2);
+            stage.Game.Tap(1100, 40);
             stage.Game.Press(Key.Enter);
             stage.Step(40);
             Assert.Equal(MsgWait.Choice, App.scr_msg_wait);
         }
         stage.Game.Press(Key.Enter);
         Assert.Equal(answer, Chosen());
+    }
+
+    void Point(float x, float y)
+    {
+        stage.Game.MoveMouse(x, y);
+        stage.Step(2);
     }
 
     [Fact]
@@ -150,6 +160,26 @@ public sealed class MessageChoiceTests : IDisposable
             Assert.Equal(isOpen, story.App.rireki_disp_flg);
         }
         Assert.Contains("いい天気", story.Game.Text);
+    }
+
+    [Fact]
+    public void Enter_opens_the_log_that_is_lit_beside_a_question()
+    {
+        using var story = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                農夫: 「いい天気だ。」
+                choice 農夫: 「そうだろう？」
+                    「ええ」
+                        農夫: 「だろう。」
+            """);
+        story.ReadUntil("そうだろう");
+        story.Game.Step(20);
+        story.Game.MoveMouse(95, 110); // below the name of the place
+        story.Game.Step(3);
+        story.Game.Press(Key.Enter);
+        story.Game.Step(30);
+        Assert.Equal((1, MsgWait.Choice), (story.App.rireki_disp_flg, story.App.scr_msg_wait));
     }
 
     [Theory]
@@ -303,7 +333,6 @@ public sealed class MessageChoiceTests : IDisposable
     {
         stage.Say(Options + "\\U|");
         stage.Step(20);
-        stage.Game.Press(Key.Down);
         stage.Game.Press(Key.Enter);
         stage.Step(30);
         Assert.Equal((-1, MsgWait.Nothing, 999), (App.scr_msg_idx, App.scr_msg_wait, App.name_win_cod));

@@ -115,7 +115,6 @@ sealed class StoryStage : IDisposable
     /// <summary>Runs until an answer can be chosen, and takes that one.</summary>
     public void Answer(int option)
     {
-        Core.icade_btn_on_cnt = PadTimer.InUse; // he has come by keys
         Game.StepUntil(() => App.scr_msg_wait == MsgWait.Choice && App.uin_cnt > 0, 400);
         Game.Step(12);
         while (App.sel_idx != option)

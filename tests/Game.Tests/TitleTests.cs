@@ -65,15 +65,18 @@ public class TitleTests
     [Theory]
     [InlineData(738, 530, TitleEntry.Help, "基本操作")]
     [InlineData(950, 467, TitleEntry.Options, "サウンド設定")]
-    public void Help_and_options_open_and_lead_back(int x, int y, int entry, string content)
+    public void Help_and_options_open_and_lead_back_to_their_button_which_is_lit(int x, int y, int entry, string content)
     {
         using var game = OpenTitle();
         game.Click(x, y);
         game.StepUntil(content, 60);
         game.Step(40);
-        game.Press(Key.X);
+        game.Click(1080, 574);
         game.StepUntil(() => game.App.gamPha == Pha.Title && !RoREZ.Bridge.Instance.IsActive, 120);
         Assert.Equal(entry, game.App.selNum);
+        game.Step(20);
+        game.Press(Key.Enter);
+        game.StepUntil(content, 60);
     }
 
     [Theory]

@@ -250,19 +250,16 @@ public partial class gameSystem
         icade_joy_mem |= keys;
         if (IsChoiceUnseen(gameLibWork))
             return; // the first press only shows the cursor, as in KeyCursor.cs
+        if (gameLibWork.scr_msg_wait == MsgWait.Choice && litBefore == TouchKey.Second)
+            keys = Keys.Second; // the log is lit, and no answer
         gameLibWork.joyTrg |= keys;
         gameLibWork.joyNowTrg |= keys;
     }
 
-    /// <summary>Confirm would choose something that neither the cursor nor the mouse has lit.</summary>
+    /// <summary>Confirm would choose something that is not lit.</summary>
     bool IsChoiceUnseen(GameLib app)
-    {
-        if (icade_btn_on_cnt > 0 || Bridge.Instance.IsActive)
-            return false;
-        if (app.scr_msg_wait == MsgWait.Choice)
-            return litBefore != TouchKey.First + app.sel_idx;
-        return IsMenuOpen(app) && app.gamPha == Pha.Field && app.scr_msg_idx == -1 && CodeOfFieldButton(litBefore) != app.hard_key_now;
-    }
+        => !IsCursorSeen(app) && !Bridge.Instance.IsActive
+            && (app.scr_msg_wait == MsgWait.Choice || (IsMenuOpen(app) && app.gamPha == Pha.Field && app.scr_msg_idx == -1));
 
     void PressSoftKey(int key, int action)
     {

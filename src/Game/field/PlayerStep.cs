@@ -137,7 +137,7 @@ public partial class gameSystem
         if (app.sys_save[SysByte.KeyCursor] != 0 && isOpen && app.fieldDialogFlg == 0 && !Bridge.Instance.IsActive)
         {
             stepsOfArrow = (app.joy & Keys.Directions) == 0 ? 0 : stepsOfArrow == StillLeads ? StillLeads : stepsOfArrow + 1;
-            if (app.menu_open_flg && MeansToWalk)
+            if (app.menu_open_flg && stepsOfArrow > MeansToWalk)
                 SetFieldButtonMenu(app, false);
             else if (stepsOfArrow != StillLeads)
                 hard_key_ctrl(app, 1);
@@ -153,14 +153,7 @@ public partial class gameSystem
     int stepsOfArrow;
 
     /// <summary>A short press chooses one of the open buttons; whoever holds the arrow has seen enough and walks on.</summary>
-    bool MeansToWalk
-    {
-        get
-        {
-            const int Held = 24;
-            return stepsOfArrow > (areButtonsLeftByMouse ? 0 : Held);
-        }
-    }
+    const int MeansToWalk = 24;
 
     /// <summary>The leader moves by himself, or cannot.</summary>
     bool IsThinking(GameLib app)

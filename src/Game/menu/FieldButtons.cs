@@ -303,7 +303,7 @@ public partial class gameSystem
     }
 
     int StyleUnderCursor(GameLib app, int key)
-        => IsKeyPad(app) && app.hard_key_now == key - TouchKey.First ? WindowStyle.LitEntry : WindowStyle.Entry;
+        => IsLit(app, TouchKey.None, IsMenuOpen(app) && app.hard_key_now == key - TouchKey.First) ? WindowStyle.LitEntry : WindowStyle.Entry;
 
     /// <summary>The button of the main menu.</summary>
     void FieldMenuBtnDraw(GameLib app, int wx, int wy)

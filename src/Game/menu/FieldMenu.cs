@@ -75,7 +75,7 @@ public partial class gameSystem
 
     void SetFieldButtonMenu(GameLib app, bool open)
     {
-        (app.menu_open_flg, app.menu_open_anime, areButtonsLeftByMouse, buttonsMovedAt) = (open, FieldMenuMove.Frames, false, app.sysTim);
+        (app.menu_open_flg, app.menu_open_anime, buttonsMovedAt) = (open, FieldMenuMove.Frames, app.sysTim);
         BeginButtonsAnew();
     }
 
@@ -101,7 +101,10 @@ public partial class gameSystem
     /// <summary>What the grids call a soft key.</summary>
     static int CodeOfFieldButton(int key) => (key == TouchKey.Back ? TouchKey.MainMenu : key) - TouchKey.First;
 
-    /// <summary>In an open window confirm presses the button under the cursor, which the mouse takes along. Without a cursor it closes the window.</summary>
+    /// <summary>
+    /// In an open window confirm presses the button that is lit. The mouse takes the cursor along to those that arrows reach. Without a cursor the
+    /// window closes.
+    /// </summary>
     void TakeConfirmInWindow(GameLib app)
     {
         if (!IsMenuOpen(app))
@@ -113,9 +116,7 @@ public partial class gameSystem
         if (IsKeyPad(app))
         {
             app.joyTrg &= ~Keys.Confirm;
-            if ((uint)app.hard_key_now >= (uint)sc_key_tbl.Length)
-                return;
-            var key = sc_key_tbl[app.hard_key_now];
+            var key = 1L << (litBefore >= 0 ? litBefore : app.hard_key_now + TouchKey.First);
             app.joy |= key;
             app.joyTrg |= key;
             app.joyOldOffTrg |= key;
@@ -181,12 +182,8 @@ public partial class gameSystem
 
     void PutCursorOnMainMenu(GameLib app) => hard_key_init(app, Grid.Buttons, 2, 2, 0, 0);
 
-    /// <summary>The buttons stay open behind a screen that the mouse has opened. Keys then walk, as if they were closed.</summary>
-    bool areButtonsLeftByMouse;
-
-    void CloseButtonMenuUnlessKept(GameLib app)
+    static void CloseButtonMenuUnlessKept(GameLib app)
     {
-        areButtonsLeftByMouse = Runtime.Current.Input.IsMouseLeading;
         if (app.sys_save[SysByte.MenuStaysOpen] == 0)
             app.menu_open_flg = false;
     }

@@ -124,7 +124,6 @@ public partial class gameSystem
 
     void DrawOpenSearchWindow(GameLib app, int right, int count, int x, int y, int width, int height)
     {
-        const int FirstCursorKey = TouchKey.SearchItems - TouchKey.First;
         setClipPush();
         setClip(x, y, width, height);
         draw_ptn_sub2(app, SearchWindow.CloseMark, right + 1067 - get_ptn_width(app, SearchWindow.CloseMark) / 4,
@@ -136,8 +135,9 @@ public partial class gameSystem
         for (var slot = 0; slot < count; slot++)
         {
             int left = right - slot % 2 * SearchWindow.Pitch + 1031, top = screen_ofy + slot / 2 * SearchWindow.Pitch + 85;
-            var style = IsKeyPad(app) && app.hard_key_now == FirstCursorKey + slot ? WindowStyle.LitEntry
-                : slot == worn ? WindowStyle.WidePanel : WindowStyle.Entry;
+            var style = StyleUnderCursor(app, TouchKey.SearchItems + slot);
+            if (style == WindowStyle.Entry && slot == worn)
+                style = WindowStyle.WidePanel;
             var depth = draw_win_cur_area(
                 app, left, top, SearchWindow.Button, SearchWindow.Button, style, 1, 100, 100, isStill ? TouchKey.SearchItems + slot : TouchKey.None, 0, 0, 0, 0);
             draw_ptn_sub2(

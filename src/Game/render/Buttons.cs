@@ -86,7 +86,7 @@ public partial class gameSystem
     /// <param name="idx">Its number; the one that equals <paramref name="csr"/> has the cursor.</param>
     /// <param name="sel">Not 0: already chosen.</param>
     /// <param name="win_mode">Not 0: dark.</param>
-    /// <param name="act_sel_draw">Not 0: the cursor shows also while the player uses a finger or the mouse.</param>
+    /// <param name="act_sel_draw">Not 0: the cursor shows also while the player uses a finger.</param>
     /// <param name="sys_btn_tag">The key cursor's kind of button, 0 for none.</param>
     public void draw_ptn_key_sub(
         GameLib app, string str, int x, int y, int w, int h, int key, int idx, int csr, int sel, int win_mode, int act_sel_draw, int font_sc, int sys_btn_tag)
@@ -96,7 +96,7 @@ public partial class gameSystem
         const int Dark = 25, HalfLit = 55, LabelSize = 16, UsualSize = 18;
         int brightness = win_mode != 0 ? Dark : 100, depth = 0, style = WindowStyle.Key;
         var hasKeyCursor = app.sys_save[SysByte.KeyCursor] != 0;
-        var isUnderCursor = (idx == csr && (act_sel_draw != 0 || hasKeyCursor)) || IsPointedAt(key);
+        var isUnderCursor = (idx == csr && act_sel_draw != 0) || IsLit(app, key, idx == csr);
         if (isUnderCursor)
         {
             brightness = brightness * icade_col_par_get() / 100;

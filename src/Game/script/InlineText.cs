@@ -301,7 +301,7 @@ public partial class gameSystem
         var (option, side) = (app.uin_cnt / 2, app.uin_cnt % 2);
         if (option < app.uin_posi.Length)
             (app.uin_posi[option][2 * side], app.uin_posi[option][2 * side + 1]) = ((short)(walk.x + str_getWidth(walk.Run)), (short)walk.y);
-        if (side == 0 && option == app.sel_idx && app.sys_save[SysByte.KeyCursor] != 0)
+        if (side == 0 && IsLit(app, TouchKey.First + option, option == app.sel_idx))
             walk.style = 2;
         app.uin_cnt++;
         if (walk.IsTyping)

@@ -44,21 +44,12 @@ public partial class gameSystem
             MoveChoice(app, options);
     }
 
-    /// <summary>Keys mean what is lit. Before one has brought the cursor nobody sees it: it goes back when the mouse leaves the answers.</summary>
+    /// <summary>The mouse takes the cursor along.</summary>
     void FollowMouse(GameLib app, int options)
     {
-        var pointed = options - 1;
-        while (pointed >= 0 && !IsPointedAt(TouchKey.First + pointed))
-            pointed--;
-        if (pointed >= 0)
-        {
-            app.optionBeforeMouse ??= app.sel_idx;
-            app.sel_idx = (short)pointed;
-            return;
-        }
-        if (app.optionBeforeMouse is { } before && app.sys_save[SysByte.KeyCursor] == 0 && Runtime.Current.Input.IsMouseLeading)
-            app.sel_idx = before;
-        app.optionBeforeMouse = null;
+        for (var option = 0; option < options; option++)
+            if (IsPointedAt(TouchKey.First + option))
+                app.sel_idx = (short)option;
     }
 
     static bool IsSelectable(GameLib app, int option) => (uint)option >= 8 || app.scr_hensu[Hensu.OptionStates + option] == 0;
@@ -188,9 +179,6 @@ public partial class gameSystem
     {
         /// <summary>Directions in which the player was still walking when he was asked.</summary>
         internal long heldSinceBeforeQuestion;
-
-        /// <summary>Where the cursor was when the mouse came to an answer.</summary>
-        internal short? optionBeforeMouse;
     }
 
     /// <summary>Who is asked while he walks does not choose another answer by that: a key counts once it has been let go.</summary>

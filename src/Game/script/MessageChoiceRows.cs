@@ -124,7 +124,7 @@ public partial class gameSystem
         var isClosed = isOffer && option == 0 && IsOfferWithoutGoal(app);
         var key = TouchKey.First + option;
         var pressed = IsKeyOshikomi(app, key) ? 3 : 0;
-        var isLit = (option == app.sel_idx && app.sys_save[SysByte.KeyCursor] != 0) || (!isClosed && IsPointedAt(key));
+        var isLit = IsLit(app, key, option == app.sel_idx);
         var (left, right) = BesideFaces(app, isOffer);
         window_draw(
             app, left, y + ChoiceLook.BandInRow + pressed, right - left, ChoiceLook.BandHeight,

@@ -271,7 +271,7 @@ public partial class gameSystem
     {
         app.uin_sindo = (short)((ReadDigit(app) ?? 0) + 1);
         app.scr_msg_wait = MsgWait.Choice;
-        (app.heldSinceBeforeQuestion, app.optionBeforeMouse) = (Keys.Directions, null);
+        app.heldSinceBeforeQuestion = Keys.Directions;
         NoteChoice(app);
         app.scr_hensu[Hensu.DoubleSpeed] = 0;
         HoldPicture(app, Math.Max(1, (int)app.shop_sel_wait));

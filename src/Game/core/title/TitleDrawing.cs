@@ -69,7 +69,7 @@ public partial class gameSystem
         const int Width = 180, Height = 34; // of the picture
         const int Grey = 25, GreyUnderCursor = 55, GreyText = 0xA6A6A6;
         int x = 25 - screen_ofx, y = screen_ofy + 5;
-        var isCurrent = app.selNum == TitleEntry.Contact && app.sys_save[SysByte.KeyCursor] != 0;
+        var isCurrent = IsLit(app, TitleEntry.ContactKey, app.selNum == TitleEntry.Contact);
         sys_key_req_num_tag(TitleEntry.Contact, 1);
         var isAvailable = Binding.Platform.ContactPage.Length > 0;
         var pressed = draw_win_cur_area(

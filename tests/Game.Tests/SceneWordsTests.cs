@@ -114,7 +114,7 @@ public sealed class SceneWordsTests
         stage.Game.Step(3);
         var first = Words()[0][1];
         Assert.Equal([first, first - Line, first + Line], Words().Select(static row => (int)row[1]));
-        stage.Game.StepUntil("あっち");
+        stage.Game.StepUntil("こっち");
         stage.Game.Step(2);
         Assert.Empty(Words());
     }

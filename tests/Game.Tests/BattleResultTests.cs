@@ -191,7 +191,18 @@ public class BattleResultTests
         Assert.DoesNotContain("を習得！", game.Text); // the things lay over it
 
         if (hand == Hand.Mouse)
+        {
+            var details = ViewBase.GetScreenRect(game.Find("アイテム詳細").Rect, isReverseY: true).Center;
+            game.MoveMouse(details.X, details.Y);
+            stage.Step(3);
+            game.Press(Key.Enter); // it is lit
+            stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Menu01_item), 30);
+            stage.Step(30);
+            Press(Key.X);
+            stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl07_Result01), 30);
+            stage.Step(30);
             game.Click("アイテム詳細");
+        }
         else
             game.Press(hand, Key.C);
         stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Menu01_item), 30);

@@ -225,6 +225,8 @@ public partial class gameSystem
             app.SyousaiSel = 0;
             return;
         }
+        if (Driver.Pointers is { Lit: not null })
+            app.joyTrg &= ~Keys.Confirm; // it is for the button that the mouse has lit, which answers in the next frame
         var isLeaving = (app.joyTrg & (Keys.Confirm | Keys.Back | Keys.Skip)) != 0 || key_back_flg != 0;
         if ((app.joyTrg & Moves) == 0)
         {

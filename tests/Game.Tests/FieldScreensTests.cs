@@ -186,7 +186,9 @@ public class FieldScreensTests
     [InlineData(true, true)]
     [InlineData(false, false)]
     [InlineData(true, false)]
-    public void What_does_not_fit_is_thrown_away_or_stays_in_the_box(bool byMouse, bool throwsAway)
+    [InlineData(true, false, true)]
+    [InlineData(true, true, true)]
+    public void What_does_not_fit_is_thrown_away_or_stays_in_the_box(bool byMouse, bool throwsAway, bool answersByEnter = false)
     {
         const int Item = 2, Length = 19, ItemAt = 3;
         using var game = new GameDriver();
@@ -220,11 +222,25 @@ public class FieldScreensTests
         Assert.False(Bridge.Instance.IsActive);
         Assert.Equal((Pha.Field, 0), (app.gamPha, core.Scr_lock_chk(app)));
         Assert.Equal((throwsAway ? 99 : 98, throwsAway), (core.item_get(app, Item), core.tbox_open_chk(app, Mine, 0)));
+        Assert.Contains(app.TboxAnswer, [0, 99]); // none is left for the next box
 
         void GoOn(string? option = null)
         {
             if (!byMouse)
                 game.Press(Key.Enter);
+            else if (option != null && answersByEnter)
+            {
+                if (!throwsAway) // the other answer is lit from the start
+                {
+                    var place = ViewBase.GetScreenRect(game.Find(option).Rect, isReverseY: true).Center;
+                    game.MoveMouse(place.X, place.Y);
+                    game.Step(3);
+                    game.MoveMouse(568, 560);
+                    game.Step(3);
+                }
+                Assert.Equal(option, string.Concat(Driver.Pointers!.Lit!.Children.Select(static part => part.Get<UiText>()?.Text).Distinct()));
+                game.Press(Key.Enter);
+            }
             else if (option != null)
                 game.Click(option);
             else

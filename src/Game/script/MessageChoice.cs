@@ -50,6 +50,25 @@ public partial class gameSystem
         for (var option = 0; option < options; option++)
             if (IsPointedAt(TouchKey.First + option))
                 app.sel_idx = (short)option;
+        if (IsBoxShown(app) && Runtime.Current.Input.IsMouseLeading)
+            FollowMouseInBox(app);
+    }
+
+    /// <summary>A box has its answers on a screen: that of the cursor is lit, where the mouse has lit none.</summary>
+    void FollowMouseInBox(GameLib app)
+    {
+        var screens = Bridge.Instance;
+        if (screens.GetView(screens.ContainPrefab(EPrefab.Game02_tbox00)) is not Game02_tbox00_View { IsChoosing: true } box)
+            return;
+        var (lit, isLogLit) = (Array.FindIndex(box.YesNoButton, static answer => answer.RectTransform.IsLit), IsPointedAt(TouchKey.Second));
+        if (lit >= 0 || isLogLit)
+            LeaveKeys();
+        else if (IsKeyPad(app))
+            return;
+        if (lit >= 0)
+            app.sel_idx = (short)lit;
+        box.SetCursor(-1);
+        Driver.Pointers!.LightUp(isLogLit ? null : box.YesNoButton[app.sel_idx].Root);
     }
 
     static bool IsSelectable(GameLib app, int option) => (uint)option >= 8 || app.scr_hensu[Hensu.OptionStates + option] == 0;
@@ -160,6 +179,7 @@ public partial class gameSystem
         app.scr_msg_idx = text;
         if (IsBoxShown(app))
             Bridge.Instance.SendCommand(ECommand.TboxKeySelect, EPrefab.Game02_tbox00, [1]);
+        app.TboxAnswer = 0; // a key that gives what the mouse has lit also presses the button: that is no answer to the next question
         if (text == -1)
         {
             Log.Once($"{ScriptTitle(app)} has no message {key} for an option");

@@ -222,7 +222,7 @@ public class FieldScreensTests
         Assert.False(Bridge.Instance.IsActive);
         Assert.Equal((Pha.Field, 0), (app.gamPha, core.Scr_lock_chk(app)));
         Assert.Equal((throwsAway ? 99 : 98, throwsAway), (core.item_get(app, Item), core.tbox_open_chk(app, Mine, 0)));
-        Assert.Contains(app.TboxAnswer, [0, 99]); // none is left for the next box
+        Assert.True(app.TboxAnswer is 0 or 99); // none is left for the next box
 
         void GoOn(string? option = null)
         {

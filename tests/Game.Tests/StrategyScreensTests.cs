@@ -306,8 +306,8 @@ public class StrategyScreensTests
             Assert.Equal("闘技コインx100 闘技コインx50", $"{map.Get<UiText>("coliseum/category1/TEXT2").Text} {map.Get<UiText>("coliseum/category2/TEXT2").Text}");
             if (hand == Hand.Mouse)
             {
-                player.Do("", "難易度：特殊");
-                game.Press(Engine.Key.Enter); // for the rank that was clicked
+                player.Select("", "難易度：特殊");
+                game.Press(Engine.Key.Enter); // for the rank that is lit
                 game.StepUntil("まだ挑戦できません。", 60);
                 game.Step(40);
                 player.Do("", "まだ挑戦できません。", "難易度：通常");

@@ -68,26 +68,8 @@ public abstract class GearPlacesView<TPlace> : ScreenView where TPlace : UiEleme
     {
         if (IsOnTabs && Chosen.IsSelected)
             SetCursorActive(false); // a dialog has given the cursor back to it
-        FollowMouse();
         foreach (var button in m_equipButton)
             button.Cursor!.Run(Driver.FrameCount);
-    }
-
-    /// <summary>The place under the mouse; -1 for none.</summary>
-    int lit = -1;
-
-    void FollowMouse()
-    {
-        var before = lit;
-        lit = Array.FindIndex(m_equipButton, static place => place.Button!.Object.Get<UiRect>() is { IsLit: true });
-        if (lit < 0 || lit == before || DisableButton)
-            return;
-        LeaveTabs();
-        if (lit == SelectedButton)
-            return;
-        Bridge.Sound.SetSeSkip();
-        Press(lit);
-        Bridge.Sound.ClearSeSkip();
     }
 
     public void SelectChar(int index)

@@ -119,7 +119,6 @@ namespace RoREZ
 
         public override void Run()
         {
-            FollowMouse();
             buttons[Cursor].Run();
             if (Cursor < StartIndex)
                 m_OptionList[Cursor].MoveSideButton(InfoSystem.GetCursorMove());
@@ -156,21 +155,6 @@ namespace RoREZ
                 m_OptionList[Cursor].SetButtonLabel(InfoSystem.GetNewGameOptionLabel(Cursor)[1]);
             var lines = InfoSystem.GetNewGameOpitonSetumeiArray(Cursor);
             (Setumei.Text, Setumei2.Text) = (lines[0], lines[1]);
-        }
-
-        /// <summary>The button under the mouse; -1 for none.</summary>
-        int lit = -1;
-
-        /// <summary>What the mouse comes to is chosen and told about, as with keys.</summary>
-        void FollowMouse()
-        {
-            var before = lit;
-            lit = buttons.FindIndex(static button => button.Button.Object.Get<UiRect>() is { IsLit: true });
-            if (lit < 0 || lit == before || lit == Cursor || DisableButton || isClickTaskSet)
-                return;
-            Bridge.Sound.SetSeSkip();
-            InputFocus.Instance!.FocusSet(buttons[lit]);
-            Bridge.Sound.ClearSeSkip();
         }
 
         /// <summary>The first tap on something moves the cursor there, the next one acts. A mouse has pointed at it before it clicks.</summary>

@@ -68,11 +68,6 @@ public sealed partial class InputFocus
             return;
         if (Holder(lit) is not { } holder)
             Bridge.LeaveKeys();
-        else if (!Driver.KeyInputFlag)
-        {
-            Return(m_Group, holder.Selectable);
-            ISelectableListSet(holder.Layer, holder.Selectable);
-        }
         else
         {
             if (GetIsTabMode(holder.Layer))

@@ -73,10 +73,30 @@ public class MenuFrameTests
             GoBack(stage.Game, Hand.Mouse);
         stage.Game.Step(30);
         Assert.True(IsOnTop);
-        Assert.Equal([lit], Top.MainTabs.Where(tab => tab.Button!.Object.Get<UiRect>()!.IsLit || tab.Cursor!.Mode != ECursorMode.None).Select(static tab => tab.Id));
+        Assert.Equal([lit], LitEntries);
         stage.Game.Press(Key.Enter);
         stage.Game.Step(20);
         Assert.False(IsOnTop);
+    }
+
+    static IEnumerable<int> LitEntries => Top.MainTabs.Where(tab => tab.Button!.Object.Get<UiRect>()!.IsLit || tab.Cursor!.Mode != ECursorMode.None).Select(static tab => tab.Id);
+
+    [Fact]
+    public void A_mouse_that_rested_while_keys_moved_on_takes_the_light_back()
+    {
+        const int Pointed = 3;
+        using var stage = FieldMenuTests.OnMeadow();
+        OpenMenu(stage.Game, Hand.Keys);
+        var place = ViewBase.GetScreenRect(Top.MainTabs[Pointed].Button!.Object.Get<UiRect>()!, isReverseY: true).Center;
+        stage.Game.MoveMouse(place.X, place.Y);
+        stage.Game.Step(10);
+        Assert.Equal([Pointed], LitEntries);
+        stage.Game.Press(Key.Down);
+        stage.Game.Step(10);
+        Assert.Equal([Pointed + 1], LitEntries);
+        stage.Game.MoveMouse(place.X + 1, place.Y);
+        stage.Game.Step(10);
+        Assert.Equal([Pointed], LitEntries);
     }
 
     /// <summary>Nobody has seen yet whom the item would be for. Who goes on pressing means it.</summary>

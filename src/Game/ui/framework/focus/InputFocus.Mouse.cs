@@ -40,7 +40,10 @@ public sealed partial class InputFocus
             return false;
         }
         if (!isMouseInHand)
+        {
+            lit = null; // a mouse that moves on lights it anew
             return KeysTakeOver();
+        }
         isMouseInHand = false;
         mouseLeftAt = Runtime.Current.Clock.Frame;
         return TakeFromMouse();

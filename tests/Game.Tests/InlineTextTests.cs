@@ -86,7 +86,7 @@ public sealed class InlineTextTests : IDisposable
     [Fact]
     public void Options_are_marked_and_come_at_once()
     {
-        (App.scr_msg_wait, App.scr_msg_cnt_max) = (MsgWait.Choice, 80);
+        (App.scr_msg_wait, App.scr_msg_cnt_max, App.sel_idx) = (MsgWait.Choice, 80, -1); // what is lit is drawn twice
         Assert.Equal("ああいい", Draw("%@ああ%@%@いい%@", 0).Text());
         Assert.Equal((100, 148, 148, 196), (App.uin_posi[0][0], App.uin_posi[0][2], App.uin_posi[1][0], App.uin_posi[1][2]));
         Assert.Equal((4, 80), (App.uin_cnt, App.scr_msg_put_cnt));

@@ -42,6 +42,9 @@ public class EnemyFigureTests
         stage.StepUntil(() => animator.Motion != "flinch", 120);
         Assert.Equal("announce", animator.Motion);
 
+        core.HirumuSet(app, 0, BattleStage.Enemy, 0);
+        Assert.Equal("flinch", animator.State); // whoever is stopped for a turn does not lie down
+
         core.BtlDeathSet(app, BattleStage.Enemy + 1, 0, 0);
         Assert.Equal("death", GSYS.obj_animator[Figure + 1]!.State);
 

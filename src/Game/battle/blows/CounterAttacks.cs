@@ -101,7 +101,7 @@ public partial class gameSystem
 
     void BeginFollowUp(GameLib app, int fighter, int target, int wait, int count)
     {
-        const int PartyStrikes = 7, EnemyStrikes = 3, Sooner = 7;
+        const int Sooner = 7;
         app.renkei_atk_chr_idx[fighter] = (sbyte)target;
         app.btl_chr_flg2[fighter] |= BtlFlg2.FollowUp;
         BtlNormalAttackHitChk(app, fighter, target);
@@ -112,9 +112,9 @@ public partial class gameSystem
 
         var (isOfParty, hasOption) = (IsBtlChr(app, fighter), app.sys_save[SysByte.BattleEffects] >= 1);
         if (hasOption && isOfParty)
-            BtlPlyAnimationReq(app, fighter, PartyStrikes, 0, 0, wait);
+            BtlPlyAnimationReq(app, fighter, MemberMotion.Strikes, 0, 0, wait);
         else if (hasOption)
-            BtlEmyAnimationReq(app, fighter - app.btl_ply_max, EnemyStrikes, 0, 0, wait);
+            BtlEmyAnimationReq(app, fighter - app.btl_ply_max, EnemyMotion.Strikes, 0, 0, wait);
         var place = 2 * count % GDAT.renkeiHoseiPos.Length;
         var (x, z) = (GDAT.renkeiHoseiPos[place], GDAT.renkeiHoseiPos[place + 1]);
         var hitWait = IsBtlEffectDrawOk(app) ? wait : wait - Sooner;

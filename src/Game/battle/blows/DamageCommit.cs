@@ -47,7 +47,7 @@ public partial class gameSystem
 
     void CommitHp(GameLib app, int target, int kind, long amount, int killer)
     {
-        const int Most = 9999, MemberStandsUp = 4;
+        const int Most = 9999;
         if (target >= app.btl_ply_max && FightRules.Has(app, FightRule.NeverFalls))
         {
             app.btl_chr_hp[target] = app.btl_chr_hp_write[target] = app.btl_chr_hp_max[target];
@@ -72,7 +72,7 @@ public partial class gameSystem
             if (target >= app.btl_ply_max)
                 BtlObjAnimationStop(app, BtlChrObjIdxGet(app, target), GDATA.GDAT.emy_anime_name_tbl[EnemyMotion.Falls]); // stands up again
             else
-                BtlPlyAnimationSet(app, target, MemberStandsUp);
+                BtlPlyAnimationSet(app, target, MemberMotion.StandsUp);
         }
         else
             BtlDeathSet(app, target, 0, killer);
@@ -165,16 +165,16 @@ public partial class gameSystem
     /// <summary>How a member stands after it.</summary>
     public void BtlChrStatusMotionChk(GameLib app, int idx)
     {
-        const int Weak = 6, GuardEnds = 22, Part = 5;
+        const int Part = 5;
         if (!IsBtlPlayer(app, idx))
             return;
         if (HasAilment(app, idx) || app.btl_chr_hp_write[idx] < app.btl_chr_hp_max[idx] / Part)
-            BtlPlyAnimationSet(app, idx, Weak);
+            BtlPlyAnimationSet(app, idx, MemberMotion.Weak);
         else
-            BtlObjAnimationStop(app, BtlChrObjIdxGet(app, idx), GDATA.GDAT.anime_name_tbl[Weak]);
+            BtlObjAnimationStop(app, BtlChrObjIdxGet(app, idx), GDATA.GDAT.anime_name_tbl[MemberMotion.Weak]);
         if ((app.btl_chr_flg[idx] & (BtlFlg.StandsBy | BtlFlg.GuardPose)) != BtlFlg.GuardPose || IsDollAction(app))
             return;
         app.btl_chr_flg[idx] &= ~BtlFlg.GuardPose;
-        BtlPlyAnimationSet(app, idx, GuardEnds);
+        BtlPlyAnimationSet(app, idx, MemberMotion.GuardEnds);
     }
 }

@@ -111,17 +111,17 @@ public partial class gameSystem
     /// <summary>The user's movement.</summary>
     public void BtlSkillHatudouMotionSet(GameLib app, int actIdx)
     {
-        const int Casts = 1, Strikes = 2, CastOfMember = 8, StrikeOfMember = 7, CastOfEnemy = 4;
+        const int Casts = 1, Strikes = 2;
         int motion = GDAT.skl_hatudou_motion_type[app.selectSkillIdx];
         if (!IsBtlChr(app, actIdx))
         {
             if (motion is Casts or Strikes)
-                BtlEmyAnimationSet(app, actIdx - app.btl_ply_max, motion == Casts ? CastOfEnemy : GDAT.btlEmyBSkillMotion[app.btl_chr_img_no[actIdx]]);
+                BtlEmyAnimationSet(app, actIdx - app.btl_ply_max, motion == Casts ? EnemyMotion.Casts : GDAT.btlEmyBSkillMotion[app.btl_chr_img_no[actIdx]]);
         }
         else if (!IsBtlEffectDrawOk(app) && !app.isOuenMode || motion == Casts)
-            BtlPlyAnimationSet(app, actIdx, CastOfMember);
+            BtlPlyAnimationSet(app, actIdx, MemberMotion.Casts);
         else if (motion == Strikes)
-            BtlPlyAnimationSet(app, actIdx, StrikeOfMember);
+            BtlPlyAnimationSet(app, actIdx, MemberMotion.Strikes);
     }
 
     /// <summary>The effect of its beginning.</summary>

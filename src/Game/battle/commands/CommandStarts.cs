@@ -25,7 +25,7 @@ public partial class gameSystem
     /// <summary>Sets up a normal attack and begins it.</summary>
     public void BtlNormalAttackDataSet(GameLib app, int act_chr_idx, int area)
     {
-        const int After = 5, OfOthers = 38, WithoutEffects = 6, Worn = 1, AnyWeapon = -1, Strikes = 7, MessageTime = 110;
+        const int After = 5, OfOthers = 38, WithoutEffects = 6, Worn = 1, AnyWeapon = -1, MessageTime = 110;
         var isMember = IsBtlPlayer(app, act_chr_idx);
         app.startBtlCountTime = (short)(isMember ? GDAT.norAtkWait[GetCharaID(app, act_chr_idx)][0] + After : OfOthers);
         app.btlCountTime = IsBtlEffectDrawOk(app) ? app.startBtlCountTime : (short)WithoutEffects;
@@ -36,7 +36,7 @@ public partial class gameSystem
         BtlTargetReset(app);
         BtlTargetSetRange(app, area, BtlNormalAttackRangeGet(app, act_chr_idx), 0);
         if (app.sys_save[SysByte.BattleEffects] >= 1)
-            BtlPlyAnimationSet(app, act_chr_idx, Strikes);
+            BtlPlyAnimationSet(app, act_chr_idx, MemberMotion.Strikes);
         if (app.tag_set_idx_max == 0)
         {
             BtlSkillHatudouMissEnd(app);
@@ -73,14 +73,13 @@ public partial class gameSystem
     /// <summary>Stands by on guard.</summary>
     public void BtlActionTaiki(GameLib app)
     {
-        const int Guards = 21;
         var actor = GetActQueHeadChara(app);
         BtlChrCommandKeep(app, actor, BtlChoice.Guard, 0, app.btl_chr_area[actor]);
         app.btl_chr_stat_keep[actor] = app.btl_chr_stat[actor];
         BtlTaikiSoubiKoukaExection(app, actor);
         BtlTaikiPassiveKoukaExection(app, actor);
         app.btl_chr_flg[actor] |= BtlFlg.StandsBy | BtlFlg.GuardPose;
-        BtlPlyAnimationSet(app, actor, Guards);
+        BtlPlyAnimationSet(app, actor, MemberMotion.Guards);
         BtlStatChgEfeReqFlgReset(app);
         if (IsBtlPlayer(app, actor))
             BtlSpAdd(app, actor, 1);
@@ -89,13 +88,13 @@ public partial class gameSystem
     /// <summary>Sets up an item of the list (have_item_list) and begins it. mode: it helps somebody.</summary>
     public void BtlItemUseDataSet(GameLib app, int i_idx, bool mode, int area)
     {
-        const int Uses = 8, Short = 20, Long = 40, Healing = 3, Effects = 2, Heals = 0x3, HealsOrCharges = 0xB;
+        const int Short = 20, Long = 40, Healing = 3, Effects = 2, Heals = 0x3, HealsOrCharges = 0xB;
         var (actor, item, isShown) = (GetActQueHeadChara(app), app.have_item_list[i_idx], IsBtlEffectDrawOk(app));
         BtlChrCommandKeep(app, actor, BtlChoice.Item, item, area);
         if (isShown)
         {
             snd_req_sub(app, Se.UseItem, AudioTable.CH_SE);
-            BtlPlyAnimationSet(app, actor, Uses);
+            BtlPlyAnimationSet(app, actor, MemberMotion.Casts);
         }
         (app.btl_com_dat, app.btlAction, app.btl_pha) = (BtlCommand.Item, BtlAction.Item, BtlPha.Action);
         BtlMessageReq(app, GetItemName(app, item), "", !isShown ? -1 : mode ? Short : Long);

@@ -20,7 +20,7 @@ public partial class gameSystem
     public void BtlJinkeiChange(GameLib app, int formation)
     {
         const float View = 20;
-        const int Frames = 20, Runs = 17;
+        const int Frames = 20;
         for (var place = 0; place < Hensu.PartySlots; place++)
         {
             if (GetCharaID(app, place) is not (>= 0 and var character))
@@ -31,7 +31,7 @@ public partial class gameSystem
                 app.btl_chr_pos_dat[place, i] = GetBtlchrPosData(app, area, i);
             if (app.btl_chr_hp[place] > 0)
             {
-                BtlPlyAnimationSet(app, place, Runs);
+                BtlPlyAnimationSet(app, place, MemberMotion.Runs);
                 BtlObjAnimationReq(app, BtlChrObjIdxGet(app, place), (app.btl_chr_flg[place] & BtlFlg.GuardPose) != 0 ? "Pose_On" : "Run_Off", 0, 0, Frames);
             }
             BtlObjPositionChgReq(app, place, app.btl_chr_pos_dat[place, 0], app.btl_chr_pos_dat[place, 1], app.btl_chr_pos_dat[place, 2], View, Frames, 0, 0);

@@ -153,7 +153,7 @@ public partial class gameSystem
     /// <summary>It flinches: its next turn is lost.</summary>
     public void HirumuSet(GameLib app, int useIdx, int targetIdx, int wait)
     {
-        const int Turns = 2, Shown = 475, Struck = 2;
+        const int Turns = 2, Shown = 475;
         BtlChrFlgSet3(app, targetIdx, BtlFlg3.Flinches);
         BtlStatusCounterSet(app, useIdx, targetIdx, BtlCounter.Flinch, Turns, Turns);
         BtlMessageReq2(app, "１ターンの間、行動することができない！", MessageFrames.Usual);
@@ -161,9 +161,9 @@ public partial class gameSystem
             return;
         ShowOnce(app, Shown, targetIdx, wait, ref app.hirumiEfeReqFlg);
         if (targetIdx < app.btl_ply_max)
-            BtlPlyAnimationSet(app, targetIdx, Struck);
+            BtlPlyAnimationSet(app, targetIdx, MemberMotion.Struck);
         else
-            BtlEmyAnimationSet(app, targetIdx - app.btl_ply_max, Struck);
+            BtlEmyAnimationSet(app, targetIdx - app.btl_ply_max, EnemyMotion.Struck);
     }
 
     /// <summary>It falls after some turns.</summary>

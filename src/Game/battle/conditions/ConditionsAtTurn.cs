@@ -138,14 +138,14 @@ public partial class gameSystem
 
     void RunTurnPassive(GameLib app, int idx, int effect, int percent, ref int wait)
     {
-        const int Struck = 2, Between = 20;
+        const int Between = 20;
         if (effect == PassiveEffect.LosesHpAtTurn)
         {
             app.btl_damage_point = Num.Pct(app.btl_chr_hp_max[idx], percent);
             BtlDamageReqCtrl_O(app, idx, -app.btl_damage_point, wait, DamKind.Reaction, 0, idx);
             app.trunStartDamage = true;
             if (app.btl_chr_hp[idx] > 0)
-                BtlPlyAnimationReq(app, idx, Struck, 0, 0, wait);
+                BtlPlyAnimationReq(app, idx, MemberMotion.Struck, 0, 0, wait);
         }
         else if (effect is PassiveEffect.HpAtTurn or PassiveEffect.GpAtTurn)
         {

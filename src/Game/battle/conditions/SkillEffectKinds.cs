@@ -72,10 +72,9 @@ public partial class gameSystem
     /// <summary>Members show that something has taken hold of them.</summary>
     void React(GameLib app, ref EffectAtWork work, bool tookHold)
     {
-        const int Struck = 2;
         work.HasFailed = !tookHold;
         if (tookHold && IsBtlPlayer(app, work.Target) && SkillRow(app.selectSkillIdx)[SkillColumn.Kind] is SkillKind.AilmentStruck or SkillKind.Ailment)
-            BtlPlyAnimationSet(app, work.Target, Struck);
+            BtlPlyAnimationSet(app, work.Target, MemberMotion.Struck);
     }
 
     // Life

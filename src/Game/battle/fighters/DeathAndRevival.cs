@@ -195,7 +195,6 @@ public partial class gameSystem
 
     void FellMember(GameLib app, int idx, bool isDoll, bool keepsBody)
     {
-        const int Falls = 3, Struck = 1, Lies = 5;
         app.btl_ply_death++;
         FollowFallenMembers(app);
         for (var enemy = 0; enemy < GameLib.BattleSide; enemy++)
@@ -207,8 +206,8 @@ public partial class gameSystem
         app.chargeAuraEfe[idx].OrNull()?.Destroy();
         if (IsDollAction(app))
             DollActionEnd(app);
-        BtlObjAnimationStopAll(app, BtlChrObjIdxGet(app, idx), Lies); // the last blow may have felled him already
-        BtlPlyAnimationSet(app, idx, Falls);
+        BtlObjAnimationStopAll(app, BtlChrObjIdxGet(app, idx), MemberMotion.Lies); // the last blow may have felled him already
+        BtlPlyAnimationSet(app, idx, MemberMotion.Falls);
         if (isDoll)
         {
             int master = app.btl_master_idx[idx];
@@ -219,7 +218,7 @@ public partial class gameSystem
                 effect_request(app, Shown.Hurries, master + 1, 0, 0, 0, 0, 0, 0, 0);
             }
             else if (!IsBtlEffectDrawOk(app))
-                BtlPlyAnimationSet(app, idx, Struck);
+                BtlPlyAnimationSet(app, idx, MemberMotion.Auto);
         }
         if (keepsBody)
             return;
@@ -320,10 +319,9 @@ public partial class gameSystem
 
     void ReviveMember(GameLib app, int idx, bool wasFallen)
     {
-        const int StandsUp = 4;
         app.btl_efe_obj_id[idx].OrNull()?.Active = false;
         BtlObjAnimationStopAll(app, BtlChrObjIdxGet(app, idx), -1);
-        BtlPlyAnimationSet(app, idx, StandsUp);
+        BtlPlyAnimationSet(app, idx, MemberMotion.StandsUp);
         if (wasFallen)
             app.btl_ply_death--;
         if (app.mp_rereize_flg && soubi_kouka_chk(app, idx, GearEffect.GpOfRevival) is not 0 and var percent)

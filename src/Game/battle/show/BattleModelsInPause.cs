@@ -202,7 +202,6 @@ public partial class gameSystem
     {
         if (app.btl_auto_flg == app.btl_auto_flg_keep)
             return false;
-        const int Auto = 1, AutoOfEnemy = 5;
         app.btl_auto_flg = app.btl_auto_flg_keep;
         var isShown = IsBtlEffectDrawOk(app);
         for (var fighter = 0; fighter < app.btl_chr_max; fighter++)
@@ -210,14 +209,14 @@ public partial class gameSystem
             var isOfParty = fighter < app.btl_ply_max;
             if (isShown)
             {
-                BtlObjAnimationStop(app, BtlChrObjIdxGet(app, fighter), isOfParty ? GDAT.anime_name_tbl[Auto] : GDAT.emy_anime_name_tbl[AutoOfEnemy]);
+                BtlObjAnimationStop(app, BtlChrObjIdxGet(app, fighter), isOfParty ? GDAT.anime_name_tbl[MemberMotion.Auto] : GDAT.emy_anime_name_tbl[EnemyMotion.Auto]);
                 if (IsBtlPlayer(app, fighter))
-                    BtlObjAnimationStop(app, ModelSlot.Dolls + GetCharaID(app, fighter), GDAT.anime_name_tbl[Auto]);
+                    BtlObjAnimationStop(app, ModelSlot.Dolls + GetCharaID(app, fighter), GDAT.anime_name_tbl[MemberMotion.Auto]);
             }
             else if (isOfParty)
-                BtlPlyAnimationSet(app, fighter, Auto);
+                BtlPlyAnimationSet(app, fighter, MemberMotion.Auto);
             else
-                BtlEmyAnimationSet(app, fighter - app.btl_ply_max, AutoOfEnemy);
+                BtlEmyAnimationSet(app, fighter - app.btl_ply_max, EnemyMotion.Auto);
         }
         return true;
     }

@@ -99,7 +99,6 @@ public partial class gameSystem
 
     void MoveAsStruck(GameLib app, int target, int kind)
     {
-        const int PartyStruck = 2;
         if (target >= app.btl_ply_max)
         {
             if (app.btl_chr_agl[target] != 0)
@@ -107,15 +106,14 @@ public partial class gameSystem
         }
         else if (kind is not (DamKind.NeverReflected or DamKind.Reaction or DamKind.Hidden or DamKind.HiddenGp or DamKind.HiddenCharge3)
             && SkillRow(app.selectSkillIdx)[SkillColumn.Effect] != SkillEffect.NotFelt)
-            BtlPlyAnimationSet(app, target, PartyStruck);
+            BtlPlyAnimationSet(app, target, MemberMotion.Struck);
     }
 
     /// <summary>Somebody goes down as the last blow lands. He is out of the fight only when the action ends.</summary>
     void FallFromBlow(GameLib app, int target)
     {
-        const int MemberFalls = 3;
         if (IsBtlPlayer(app, target))
-            BtlPlyAnimationSet(app, target, MemberFalls);
+            BtlPlyAnimationSet(app, target, MemberMotion.Falls);
         else if (target >= app.btl_ply_max && (app.btl_chr_flg2[target] & BtlFlg2.Doll) == 0 && !IsBtlEnemyTakarabako(app, target) && !FightRules.Has(app, FightRule.NeverFalls))
             BtlEmyAnimationSet(app, target - app.btl_ply_max, EnemyMotion.Falls);
     }
@@ -175,13 +173,12 @@ public partial class gameSystem
     /// <summary>A member's movement, at once. While a doll acts some of them are its own.</summary>
     public void BtlPlyAnimationSet(GameLib app, int idx, int ani_idx, float fade_time = 0, int mode = 0)
     {
-        const int Auto = 1, Magic = 8;
-        app.dollTarget = ani_idx == Magic && (app.dollActionFlg || app.dollPreActionFlg);
+        app.dollTarget = ani_idx == MemberMotion.Casts && (app.dollActionFlg || app.dollPreActionFlg);
         var model = BtlChrObjIdxGet(app, idx);
         if (model >= 0)
             BtlObjAnimationSet(app, model, GDAT.anime_name_tbl[ani_idx]);
         app.dollTarget = false;
-        if (ani_idx == Auto && IsBtlPlayer(app, idx) && GetCharaID(app, idx) + ModelSlot.Dolls is var doll && GSYS.isCobj3dLoad[doll])
+        if (ani_idx == MemberMotion.Auto && IsBtlPlayer(app, idx) && GetCharaID(app, idx) + ModelSlot.Dolls is var doll && GSYS.isCobj3dLoad[doll])
             BtlObjAnimationSet(app, doll, GDAT.anime_name_tbl[ani_idx]);
     }
 

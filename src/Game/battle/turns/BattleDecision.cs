@@ -115,7 +115,6 @@ public partial class gameSystem
     /// <summary>Nothing lasts any longer, and who lives raises the arms.</summary>
     void CelebrateVictory(GameLib app)
     {
-        const int Cheers = 9;
         StopAutoBattle(app);
         for (var member = app.btl_ply_max - app.btl_ply_kara_num - 1; member >= 0; member--)
         {
@@ -123,7 +122,7 @@ public partial class gameSystem
             if (app.btl_chr_hp[member] <= 0 || app.battle_kyousei_end_flg)
                 continue;
             BtlObjAnimationStopAll(app, BtlChrObjIdxGet(app, member), -1);
-            BtlPlyAnimationSet(app, member, Cheers);
+            BtlPlyAnimationSet(app, member, MemberMotion.Cheers);
         }
     }
 }

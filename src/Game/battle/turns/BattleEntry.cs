@@ -379,7 +379,7 @@ public partial class gameSystem
     void WalkIn(GameLib app)
     {
         const float Side = 5;
-        const int View = 20, Walks = 16;
+        const int View = 20;
         FindGreatEnemy(app);
         for (var fighter = 0; fighter < FightersOfParty(app); fighter++)
         {
@@ -389,7 +389,7 @@ public partial class gameSystem
             var (x, y, z) = (app.btl_chr_pos_dat[fighter, 0], app.btl_chr_pos_dat[fighter, 1], app.btl_chr_pos_dat[fighter, 2]);
             M_postTranslate2(model, x - Side, y, z);
             BtlObjPositionChgReq(app, fighter, x, y, z, View, app.btl_start_mov_wait, 0, 1);
-            BtlPlyAnimationSet(app, fighter, Walks);
+            BtlPlyAnimationSet(app, fighter, MemberMotion.Walks);
         }
     }
 

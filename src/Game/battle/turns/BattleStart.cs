@@ -8,7 +8,7 @@ public partial class gameSystem
     /// <summary>Everything that works as the battle begins. What is shown of it follows one after the other.</summary>
     public void PhaBtlInitKoukaChk(GameLib app)
     {
-        const int WalkIn = 55, Weak = 6;
+        const int WalkIn = 55;
         if (!IsSkipped(app))
             app.btl_start_mov_wait = WalkIn;
         BtlStatChgEfeReqFlgReset(app);
@@ -21,16 +21,12 @@ public partial class gameSystem
             BtlStartPassiveKoukaExection(app, fighter);
             BtlStartCharaTougijyouRankKoukaExection(app, fighter, ref wait);
             if (IsNonIjyouMotion(app, fighter))
-                BtlPlyAnimationSet(app, fighter, Weak);
+                BtlPlyAnimationSet(app, fighter, MemberMotion.Weak);
         }
         wait = 0;
         BtlStatChgEfeReqFlgReset(app);
         for (int fighter = app.btl_ply_max; fighter < app.btl_chr_max; fighter++)
-        {
             BtlStartEnemyTougijyouRankKoukaExection(app, fighter, ref wait);
-            if (IsNonIjyouMotion(app, fighter))
-                BtlEmyAnimationSet(app, fighter - app.btl_ply_max, Weak);
-        }
     }
 
     /// <summary>What always works on a fighter, at once.</summary>

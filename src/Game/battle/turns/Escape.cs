@@ -54,7 +54,7 @@ public partial class gameSystem
     /// <summary>Whoever lives turns round and runs, dolls too.</summary>
     void RunAway(GameLib app, int actor)
     {
-        const int Run = 16, View = 20, Frames = 40, Easing = 2;
+        const int View = 20, Frames = 40, Easing = 2;
         const float Way = 8;
         app.btl_chr_flg[actor] = 0;
         app.btl_chr_flg2[actor] &= KindsOfEnemies | BtlFlg2.Doll | BtlFlg2.BlowsUp;
@@ -66,7 +66,7 @@ public partial class gameSystem
             if (!IsBtlChrHanten(app, member))
                 TurnRound(app, member, model);
             BtlObjPositionChgReq(app, member, place.X - Way, place.Y, place.Z, View, Frames, 0, Easing);
-            BtlPlyAnimationSet(app, member, Run);
+            BtlPlyAnimationSet(app, member, MemberMotion.Walks);
             if (IsBtlPlayer(app, member) && GetCharaID(app, member) is var chr && GSYS.isCobj3dLoad[ModelSlot.Dolls + chr] && DollSystem.DollCtrl.GetBatteryIdx(member) > 0)
                 Mirror(app, member, ModelSlot.Dolls + chr);
         }

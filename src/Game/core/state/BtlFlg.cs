@@ -371,7 +371,13 @@ public static class AtkType
 /// <summary>Motions of enemies: places in emy_anime_name_tbl.</summary>
 public static class EnemyMotion
 {
-    public const int Struck = 1, Falls = 2;
+    public const int Struck = 1, Falls = 2, Strikes = 3, Casts = 4, Auto = 5;
+}
+
+/// <summary>Motions of members: places in anime_name_tbl.</summary>
+public static class MemberMotion
+{
+    public const int Auto = 1, Struck = 2, Falls = 3, StandsUp = 4, Lies = 5, Weak = 6, Strikes = 7, Casts = 8, Cheers = 9, Walks = 16, Runs = 17, Guards = 21, GuardEnds = 22;
 }
 
 /// <summary>Rows of the nine areas of a side.</summary>

@@ -63,6 +63,22 @@ public class FieldMenuTests
         game.StepUntil(() => Bridge.Instance.IsActive, 60);
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 3)]
+    public void The_largest_small_map_comes_when_it_shows_more_than_the_one_before(bool hasSeenAll, int next)
+    {
+        using var game = new GameDriver();
+        game.GoTo("katze:inn-door");
+        game.Step(90);
+        if (hasSeenAll)
+            game.Variables.AsSpan(Hensu.MapSeen + Hensu.MapSeenLength * game.Variables[Hensu.Map], Hensu.MapSeenLength).Fill(-1);
+        game.App.sys_save[SysByte.MiniMapStep] = 2;
+        game.Step(2);
+        game.Press(Key.Q);
+        Assert.Equal(next, game.App.sys_save[SysByte.MiniMapStep]);
+    }
+
     /// <summary>What the key does on the field, and that the field goes on once back was pressed, whether there is a screen by now or not.</summary>
     [Theory]
     [InlineData(Key.V, "main menu")]

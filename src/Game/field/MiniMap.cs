@@ -174,7 +174,8 @@ public partial class gameSystem
         var (x, y, w, h) = shown;
         var isWhole = IsWholeMap(app, step);
         app.isMini40DrawArea = isWhole
-            || (w < (step + 1) * CellsAcross(screen_width) * Mini.Cell && h < (step + 1) * CellsAcross(screen_height) * Mini.Cell);
+            || (w < (step + 1) * CellsAcross(screen_width) * Mini.Cell && h < (step + 1) * CellsAcross(screen_height) * Mini.Cell)
+            || (map > 0 && IsWholeMap(app, step + 1) && ShownPart(app, step + 1) is var next && next.W <= w && next.H <= h); // the party has seen no more yet
         setColor(Mini.Plate, 255 * alpha / 100); // the field does not shine through
         fillRect(left, top, w, h, 0);
         if (map <= 0 && !isWhole)

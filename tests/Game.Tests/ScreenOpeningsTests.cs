@@ -112,6 +112,7 @@ public class ScreenOpeningsTests
             else
                 game.Click(568, 2);
             game.Step(10);
+            game.Press(Key.LeftAlt); // he has looked at another window
             Assert.Equal(isFinger, Driver.Pointers!.Lit == null);
             var heard = new List<int>();
             Bridge.Sound.Player = heard.Add;

@@ -114,7 +114,10 @@ public sealed class InputState
             Typed = typed.ToString();
     }
 
-    /// <summary>A stick that only trembles, and a mouse that is not moved, are nobody's doing.</summary>
+    /// <summary>
+    /// A stick that only trembles, and a mouse that is not moved, are nobody's doing. Whoever looks at another window, or keeps a picture, has not
+    /// left the mouse.
+    /// </summary>
     void SeeWhoLeads(in InputEvent happened)
     {
         const float Tremble = 0.5f;
@@ -122,7 +125,8 @@ public sealed class InputState
         {
             InputEventKind.MouseButton or InputEventKind.Wheel => true,
             InputEventKind.MouseMove => IsMouseLeading || happened.Place != MousePlace,
-            InputEventKind.Key or InputEventKind.PadButton or InputEventKind.Touch => false,
+            InputEventKind.Key => IsMouseLeading && (Key)happened.Code is >= Key.F11 and <= Key.RightAlt,
+            InputEventKind.PadButton or InputEventKind.Touch => false,
             InputEventKind.Stick => IsMouseLeading && happened.Place.Length() < Tremble,
             _ => IsMouseLeading,
         };

@@ -1,6 +1,7 @@
 using RoREZ;
 using RoREZ.Examples;
 using Valtena.Engine;
+using Valtena.Engine.Ui;
 
 namespace Valtena.Game.Tests;
 
@@ -86,6 +87,22 @@ public class ScreenOpeningsTests
             game.Click(x, y);
         game.Step(20);
         Assert.Single(heard);
+    }
+
+    [Fact]
+    public void Of_the_pass_no_reward_is_marked_while_the_mouse_lights_a_button_beside_them()
+    {
+        using var game = new GameDriver();
+        Open(game, Begin(game), ScreenOpenings.Find("Menu12_BtlPass00")!);
+        foreach (var (x, y, marked) in ((int, int, int)[])[(568, 2, 1), (1080, 574, 0), (568, 2, 1), (0, 0, 0)])
+        {
+            var place = x != 0 ? new(x, y) : ViewBase.GetScreenRect(game.Find("表彰画面へ").Rect, isReverseY: true).Center;
+            game.MoveMouse(place.X, place.Y);
+            game.Step(4);
+            var pictures = new List<UiImage>();
+            Driver.m_MainObj!.CollectInTree(pictures);
+            Assert.Equal(marked, pictures.Count(static picture => picture is { ShowsWhenLit: true, IsActive: true }));
+        }
     }
 
     /// <summary>With a mouse in hand something is lit, and Enter gives it. After a finger the first key only shows the cursor.</summary>

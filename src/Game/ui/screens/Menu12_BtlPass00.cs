@@ -96,11 +96,16 @@ namespace RoREZ
         SceneObject locked = null!;
         UiButton premium = null!;
         int column;
+        bool isMarked;
+
+        /// <summary>Of what the mouse has lit, the cursor shows by itself.</summary>
+        static bool IsEnterForReward
+            => Driver.KeyInputFlag || (Runtime.Current.Input.IsMouseLeading && Driver.Pointers!.Lit == null && !Bridge.BackBtn.IsLit);
 
         public Menu12_BtlPass00_View()
         {
             (pressFree, pressPremium) = (index => Press(index, BPASS_TYPE_FREE), index => Press(index, BPASS_TYPE_PREMIUM));
-            mark = row => row.Mark(row.Id == m_Selected && (Driver.KeyInputFlag || Runtime.Current.Input.IsMouseLeading) ? column : -1);
+            mark = row => row.Mark(row.Id == m_Selected && IsEnterForReward ? column : -1);
             animate = row =>
             {
                 row.Run();
@@ -266,8 +271,11 @@ namespace RoREZ
         public override void Run()
         {
             base.Run();
-            if (Driver.isKeyInputFlagChange)
+            if (isMarked != IsEnterForReward)
+            {
+                isMarked = IsEnterForReward;
                 ShowSelected();
+            }
             m_UiScrollListV.InvokeCreatedObjects(animate);
         }
     }

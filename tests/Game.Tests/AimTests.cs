@@ -79,16 +79,27 @@ public sealed class AimTests
     [InlineData("", "攻撃", BtlChoice.Guard)]
     [InlineData("アイテム", "アイテム", BtlChoice.SpSkill)]
     [InlineData("finger", "", BtlChoice.Attack)]
+    [InlineData("finger list", "", BtlChoice.Item)]
     public void Arrows_go_on_from_what_is_lit(string pointed, string lit, int command)
     {
         using var stage = Begin(2);
-        if (pointed == "finger")
+        if (pointed == "finger list") // he has opened that of the items, and left it
+        {
+            var items = ViewBase.GetScreenRect(stage.Game.Find("アイテム").Rect, isReverseY: true).Center;
+            stage.Game.Tap(items.X, items.Y);
+            stage.StepUntil(() => stage.Phase == BtlPha.Items, 10);
+            stage.Step(30);
+            stage.Game.Tap(1080, 574);
+            stage.StepUntil(() => MenuHands.IsAwake(EPrefab.Btl00_TOP), 60);
+            stage.Step(20);
+        }
+        else if (pointed == "finger")
             stage.Game.Tap(568, 100);
         else
             Point(stage, pointed, "");
         Assert.Equal(lit, Lit());
         stage.Game.Press(Key.Down);
-        Assert.Equal(command, stage.App.selBtlBk);
+        Assert.Equal((command, command + 1), (stage.App.selBtlBk, stage.App.hard_key_now)); // which Enter gives
     }
 
     /// <summary>Commands lie on the way to the enemies. Of them none is lit then.</summary>

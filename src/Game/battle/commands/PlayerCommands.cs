@@ -56,9 +56,9 @@ public partial class gameSystem
             ChangeBattleSpeed(app);
         else if ((app.joyOldOffTrg & CommandKey.Commands) is var key && key != 0)
             ChooseButton(app, actor, key);
-        else if ((app.joyCnt & Keys.Directions) != 0 && IsKeyPad(app) && (isCursorShown || app.selBtlBk != BtlChoice.Attack))
+        else if ((app.joyCnt & Keys.Directions) != 0 && IsKeyPad(app) && isCursorShown)
         {
-            // After a finger the first arrow only shows the cursor on the attack
+            // After a finger the first arrow only shows the cursor
             hard_key_ctrl(app, 1);
             app.selBtlBk = app.hard_key_now - 1;
         }
@@ -178,10 +178,8 @@ public partial class gameSystem
         app.selBtl = GDAT.btl_com_tbl[app.selBtlBk];
         var isRepeat = app.selBtl == BtlChoice.Repeat;
         if (isRepeat)
-        {
             app.selBtl = app.scr_hensu[Hensu.RepeatCommand + GetCharaID(app, actor)];
-            hard_key_move(app, app.selBtl + 1);
-        }
+        hard_key_move(app, (isRepeat ? app.selBtl : app.selBtlBk) + 1); // he finds the cursor there when he comes back
         if (IsBtlSelectCommandErr(app, app.selBtl))
             return;
         (app.SemiAutoFlg, app.selBtlBk, app.btlCountTime) = (isRepeat, app.selBtl, 0);

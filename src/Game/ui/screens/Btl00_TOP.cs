@@ -212,10 +212,8 @@ namespace RoREZ
         public void ClickAt(System.Numerics.Vector2 picture)
         {
             var clicked = Array.FindIndex(buttons, button => button.Root.ActiveInTree && button.ComesTo(picture));
-            if (clicked < 0)
-                return;
-            Bridge.Battle.MoveCommandCursor(clicked); // it is there when he comes back
-            Bridge.Battle.SetSelectCommand(clicked);
+            if (clicked >= 0)
+                Bridge.Battle.SetSelectCommand(clicked);
         }
 
         public void ReleaseButtons()

@@ -99,6 +99,26 @@ public class MenuFrameTests
         Assert.Equal([Pointed], LitEntries);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_finger_nothing_is_lit_that_the_mouse_had_lit_and_the_first_key_only_shows_the_cursor(bool closesMessage)
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        OpenMenu(stage.Game, Hand.Mouse);
+        Assert.Single(LitEntries);
+        if (closesMessage)
+            Bridge.Instance.DialogBeginTypeMessage(EDialog.Dialog_Text, 0, "･･･");
+        stage.Game.Step(40);
+        stage.Game.Tap(568, 2);
+        stage.Game.Step(40);
+        Assert.Empty(LitEntries);
+        stage.Game.Press(Key.Enter);
+        stage.Game.Step(40);
+        Assert.True(IsOnTop && !Bridge.Instance.IsDialogRunning);
+        Assert.Single(LitEntries);
+    }
+
     /// <summary>Nobody has seen yet whom the item would be for. Who goes on pressing means it.</summary>
     [Theory]
     [InlineData("Enter Enter", false)]

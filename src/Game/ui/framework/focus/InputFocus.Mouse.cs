@@ -36,7 +36,8 @@ public sealed partial class InputFocus
         }
         if (!Driver.KeyInputFlag)
         {
-            isMouseInHand &= !GKey.GKEY.fingersInUse;
+            if (isMouseInHand && GKey.GKEY.fingersInUse)
+                LeaveMouse();
             return false;
         }
         if (!isMouseInHand)
@@ -47,6 +48,15 @@ public sealed partial class InputFocus
         isMouseInHand = false;
         mouseLeftAt = Runtime.Current.Clock.Frame;
         return TakeFromMouse();
+    }
+
+    /// <summary>After a finger nothing is lit, not even below a dialog that it closes.</summary>
+    void LeaveMouse()
+    {
+        (isMouseInHand, lit) = (false, null);
+        foreach (var group in (FocusGroup?[])[m_Group, m_DialogStack.Group])
+            if (group?.Focused is { IsScrollV: false } left)
+                left.Selectable.SetSelected(false);
     }
 
     void Light(UiPointers pointers)

@@ -105,6 +105,18 @@ public class ScreenOpeningsTests
         }
     }
 
+    [Fact]
+    public void In_the_secret_room_the_mark_goes_to_the_button_that_the_mouse_has_lit()
+    {
+        using var game = new GameDriver();
+        Open(game, Begin(game), ScreenOpenings.Find("Menu11_ShopHimitu")!);
+        game.MoveMouse(924, 206); // the right one
+        game.Step(4);
+        var pictures = new List<UiImage>();
+        Driver.m_MainObj!.CollectInTree(pictures);
+        Assert.True(pictures.Single(static picture => picture is { ShowsWhenLit: true, IsActive: true }).Object.Parent!.Get<UiRect>()!.IsLit);
+    }
+
     /// <summary>With a mouse in hand something is lit, and Enter gives it. After a finger the first key only shows the cursor.</summary>
     [Theory]
     [InlineData("Dialog_Select2")]

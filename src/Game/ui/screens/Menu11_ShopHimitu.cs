@@ -49,6 +49,11 @@ namespace RoREZ.Menu11_ShopHimitu
             cursor.SetMode(isSelected ? ECursorMode.Select : ECursorMode.None);
         }
 
+        /// <summary>The mouse has lit the left button, or the right one; null for none.</summary>
+        public bool? IsLeftLit => IsLit(Button!) ? true : IsLit(Button2!) ? false : null;
+
+        static bool IsLit(UiButtonPart button) => button.Object.Get<UiRect>()!.IsLit;
+
         public void Run()
         {
             Cursor!.Run(Driver.FrameCount);
@@ -83,7 +88,14 @@ namespace RoREZ
         {
             (selectLeft, selectRight) = (row => Press(row, left: true), row => Press(row, left: false));
             mark = row => row.SetSelected(row.Id == m_Selected, isLeft);
-            animate = static row => row.Run();
+            animate = row =>
+            {
+                row.Run();
+                if (row.IsLeftLit is not { } lit || lit == isLeft)
+                    return;
+                isLeft = lit;
+                m_UiScrollListV.InvokeCreatedObjects(mark);
+            };
             refresh = row => row.Show(m_InfoShop, row.Id);
         }
 

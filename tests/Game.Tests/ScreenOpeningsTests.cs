@@ -117,6 +117,21 @@ public class ScreenOpeningsTests
         Assert.True(pictures.Single(static picture => picture is { ShowsWhenLit: true, IsActive: true }).Object.Parent!.Get<UiRect>()!.IsLit);
     }
 
+    /// <summary>The first Enter shows the cursor.</summary>
+    [Fact]
+    public void Whoever_has_healed_somebody_with_a_finger_heals_the_next_one_with_Enter()
+    {
+        using var game = new GameDriver();
+        Open(game, Begin(game), ScreenOpenings.Find("Menu01_item")!);
+        game.Press(Hand.Keys, "Down Down Down Enter");
+        var last = ViewBase.GetScreenRect(game.Find("HP").Rect, isReverseY: true).Center;
+        game.Tap(last.X, last.Y);
+        game.Step(30);
+        Assert.Contains("\n42\n", game.Text);
+        game.Press(Hand.Keys, "Enter Enter");
+        Assert.Contains("\n41\n", game.Text);
+    }
+
     /// <summary>With a mouse in hand something is lit, and Enter gives it. After a finger the first key only shows the cursor.</summary>
     [Theory]
     [InlineData("Dialog_Select2")]

@@ -146,6 +146,7 @@ public sealed class Menu01_ItemUse_Stat_View : ScreenView
             return;
         if (Driver.KeyInputFlag && no != Selected && !IsAllRangeItem)
         {
+            Selected = no; // the cursor may have been there all along, while a finger has chosen another
             InputFocus.Instance!.FocusSet(m_CockpitList[no]);
             return;
         }

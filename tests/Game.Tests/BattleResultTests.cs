@@ -67,11 +67,11 @@ public class BattleResultTests
     [Fact]
     public void Who_has_fallen_rises_when_a_new_level_heals_him()
     {
-        const int Falls = 3, Member = 1;
+        const int Member = 1;
         using var stage = Win(2, isHasty: false);
         var character = stage.Core.GetCharaID(stage.App, Member);
         stage.App.btl_chr_hp[Member] = 0;
-        GSYS.obj_animator[character]!.SetTrigger(GSYS.chrAnimeNameHash[Falls]);
+        GSYS.obj_animator[character]!.SetTrigger(GSYS.chrAnimeNameHash[MemberMotion.Falls]);
         stage.Step(60);
         var lying = GSYS.obj_animator[character]!.State;
         stage.Core.ResultLvUp(stage.App, character);

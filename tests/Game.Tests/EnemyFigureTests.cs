@@ -14,7 +14,7 @@ public class EnemyFigureTests
     [Fact]
     public void An_enemy_stands_on_its_area_in_its_colour_and_does_what_it_is_told()
     {
-        const int Train = 56, Giant = 100, Falls = 2;
+        const int Train = 56, Giant = 100;
         using var stage = new BattleStage(3);
         stage.Begin([new()], [new(), new()], 1); // a jelly in its second colour
         var (core, app) = (stage.Core, stage.App);
@@ -27,17 +27,17 @@ public class EnemyFigureTests
         Assert.True(app.btl_chr_height[BattleStage.Enemy] > 50 && app.btl_chr_dam_posY[BattleStage.Enemy] > app.btl_chr_height[BattleStage.Enemy]);
 
         var animator = (EnemyAnimator)GSYS.obj_animator[Figure]!;
-        core.BtlEmyAnimationSet(app, 0, Array.IndexOf(GDAT.emy_anime_name_tbl, "Attack"));
+        core.BtlEmyAnimationSet(app, 0, EnemyMotion.Strikes);
         Assert.Equal("attack", animator.State);
-        core.BtlEmyAnimationSet(app, 0, Falls);
-        core.BtlEmyAnimationSet(app, 0, Array.IndexOf(GDAT.emy_anime_name_tbl, "Attack")); // the fallen strike nobody
+        core.BtlEmyAnimationSet(app, 0, EnemyMotion.Falls);
+        core.BtlEmyAnimationSet(app, 0, EnemyMotion.Strikes); // the fallen strike nobody
         Assert.Equal("death", animator.State);
-        core.BtlObjAnimationStop(app, Figure, GDAT.emy_anime_name_tbl[Falls]);
+        core.BtlObjAnimationStop(app, Figure, GDAT.emy_anime_name_tbl[EnemyMotion.Falls]);
         Assert.Equal("Idle", animator.State);
 
         app.skill_fore_use_flg[0] = 1; // its arm stays up until the blow has come
         stage.StepUntil(() => animator.Motion == "announce", 5);
-        core.BtlEmyAnimationSet(app, 0, Array.IndexOf(GDAT.emy_anime_name_tbl, "Damage"));
+        core.BtlEmyAnimationSet(app, 0, EnemyMotion.Struck);
         Assert.Equal("flinch", animator.Motion);
         stage.StepUntil(() => animator.Motion != "flinch", 120);
         Assert.Equal("announce", animator.Motion);

@@ -160,12 +160,11 @@ public sealed class FigureTests : IDisposable
     [Fact]
     public void Colours_change_and_motions_end_after_their_frames()
     {
-        const int Weak = 6;
         var (core, app) = (stage.Core, stage.App);
         var animator = GSYS.obj_animator[Model]!;
         core.BtlObjColorChangeReq(app, Member, 0, 255, 51, 2, 1);
         core.BtlObjAnimationSet(app, Model, "Dying");
-        core.BtlObjAnimationStopReq(app, Weak, Model, 2);
+        core.BtlObjAnimationStopReq(app, MemberMotion.Weak, Model, 2);
         var seen = new List<(float Red, string State)>();
         for (var frame = 0; frame < 4; frame++)
         {

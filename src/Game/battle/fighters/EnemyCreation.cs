@@ -152,7 +152,6 @@ public partial class gameSystem
 
     void CreateEnemy(GameLib app, int enemy, int number, int group)
     {
-        const int Enters = 8;
         var row = app.monster_dat_tbl[enemy];
         int fighter = app.btl_chr_max, size = row[EnemyColumn.Size], marks = row[EnemyColumn.Traits];
         int area = app.mon_set_area_tbl[enemy];
@@ -175,7 +174,7 @@ public partial class gameSystem
             app.emy_taru_iwa_flg = true;
         }
         else if ((marks & EnemyTrait.Entrance) != 0 && !IsSkipped(app))
-            BtlEmyAnimationSet(app, enemy, Enters);
+            BtlEmyAnimationSet(app, enemy, EnemyMotion.Waits);
         app.btl_emy_thk[enemy] = (short)row[EnemyColumn.Thinking];
         app.btl_chr_turn[fighter] = app.scr_btl_turn;
         app.btl_emy_tag_thk[enemy] = DrawHabit(app, GDAT.btl_emy_thk_tbl[row[EnemyColumn.Thinking]][0]);

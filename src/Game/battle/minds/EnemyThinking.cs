@@ -510,7 +510,6 @@ public partial class gameSystem
 
     void AttackAsEnemy(GameLib app, int actor, bool isEmyTurn)
     {
-        const int Strikes = 3;
         const float Nearer = 0.01f;
         var target = app.Attack_Target;
         if (!IsBtlChr(app, target) || app.btl_chr_hp_write[target] <= 0)
@@ -521,7 +520,7 @@ public partial class gameSystem
             return;
         (app.selectSkillIdx, app.btl_pha, app.btl_com_dat) = (0, BtlPha.Action, BtlCommand.Attack);
         app.btl_chr_flg[actor] &= ~BtlFlg.SkillWaits;
-        BtlEmyAnimationSet(app, actor - app.btl_ply_max, Strikes);
+        BtlEmyAnimationSet(app, actor - app.btl_ply_max, EnemyMotion.Strikes);
         BtlNormalAttackFlgClear(app);
         BtlNormalAttackHitChk(app, actor, target);
         if (app.attack_hit_flg)

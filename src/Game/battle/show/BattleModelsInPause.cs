@@ -64,7 +64,7 @@ public partial class gameSystem
 
     void BuildEnemyAgain(GameLib app, int fighter)
     {
-        const int IsChest = 0x4000, MayBeChest = 0x100, Waits = 8;
+        const int IsChest = 0x4000, MayBeChest = 0x100;
         int slot = fighter - app.btl_ply_max, model = ModelSlot.Enemies + slot, marks = app.monster_dat_tbl[slot][EnemyColumn.Traits];
         if (app.btl_chr_area[fighter] < 0)
         {
@@ -76,7 +76,7 @@ public partial class gameSystem
         else
             BtlEmyObjLoad(app, fighter, app.btl_chr_area[fighter]);
         if ((marks & IsChest) != 0 || ((marks & MayBeChest) != 0 && app.btl_chr_agl[fighter] != 0))
-            BtlEmyAnimationSet(app, slot, Waits);
+            BtlEmyAnimationSet(app, slot, EnemyMotion.Waits);
         else if (GSYS.cobj_ply_motion_name[model] is { Length: > 0 } motion)
             BtlObjAnimationSet(app, model, motion);
         PutEnemyInPlace(app, fighter, 0);

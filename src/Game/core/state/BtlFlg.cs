@@ -371,7 +371,7 @@ public static class AtkType
 /// <summary>Motions of enemies: places in emy_anime_name_tbl.</summary>
 public static class EnemyMotion
 {
-    public const int Struck = 1, Falls = 2, Strikes = 3, Casts = 4, Auto = 5;
+    public const int Struck = 1, Falls = 2, Strikes = 3, Casts = 4, Auto = 5, Waits = 8;
 }
 
 /// <summary>Motions of members: places in anime_name_tbl.</summary>

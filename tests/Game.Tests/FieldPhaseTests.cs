@@ -271,6 +271,28 @@ public class FieldPhaseTests
         Assert.False(music.IsPlaying);
     }
 
+    [Fact]
+    public void Who_turns_the_music_off_and_on_again_hears_that_of_the_place_he_is_in()
+    {
+        const int MusicVolume = 1, Usual = 50;
+        using var game = new GameDriver();
+        var (core, app) = (game.Core, game.App);
+        game.GoTo("katze:innkeeper"); // the title's silence ends
+        Go("katze:arms-front");
+        var music = Wk.mcamAudioSource.Clip!.Name;
+        core.SetOptionDat(app, MusicVolume, 0, true);
+        Go("zomer-mine:old-lamp");
+        Go("katze:arms-front");
+        core.SetOptionDat(app, MusicVolume, Usual, true);
+        Assert.Equal(music, Wk.mcamAudioSource.Clip?.Name);
+
+        void Go(string place)
+        {
+            game.GoTo(place);
+            game.Step(60);
+        }
+    }
+
     [Theory]
     [InlineData("gate-room:inside:3/200", "bgm_13")]
     [InlineData("gate-room:inside:4/5", "bgm_13")]

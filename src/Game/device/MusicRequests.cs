@@ -38,7 +38,7 @@ public partial class gameSystem
             shared_data.bgm_no = no;
         }
         else if (IsHeard(app, no))
-            bgm_req_wait = 0; // who turns round behind a door hears nothing else in between
+            (bgm_req_wait, shared_data.bgm_no) = (0, no); // who turns round behind a door hears nothing else in between
         else if (bgm_req_wait == 0 || no != bgm_req_wait_no)
             (bgm_req_wait, bgm_req_wait_no) = (wait, no);
     }

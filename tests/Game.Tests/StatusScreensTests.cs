@@ -262,7 +262,10 @@ public class StatusScreensTests
     {
         using var stage = FieldMenuTests.OnMeadow();
         var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Keys));
+        game.Variables.AsSpan(Hensu.Story, StoryTime.Chapters).Clear();
+        (game.Variables[Hensu.Story], game.Flags[Flg.Quests]) = (33, QuestState.UnderWay); // the goal names her
         player.OpenStatus();
+        player.Do("next");
         OpenRename(game, Hand.Keys, player);
         player.Do("decide");
         game.Runtime.Input.Post(InputEvent.OfText("#"));
@@ -274,9 +277,11 @@ public class StatusScreensTests
         game.Step(2);
         game.Press(Key.Enter);
         game.Step(10);
-        Assert.Equal("アルト2", game.Core.get_chr_name(game.App, 0));
+        Assert.Equal("レイナ2", game.Core.get_chr_name(game.App, 1));
         player.Do("back");
-        Assert.Equal(("アルト", "アルト"), (game.Core.get_chr_name(game.App, 0), Shown(EPrefab.Menu04_Status_00, "cha_odaimoku/TEXT1")));
+        Assert.Equal(("レイナ", "レイナ"), (game.Core.get_chr_name(game.App, 1), Shown(EPrefab.Menu04_Status_00, "cha_odaimoku/TEXT1")));
+        player.ReturnTo(EPrefab.Menu00_TOP);
+        Assert.Contains("目的：レイナと町をめざす", game.Text);
     }
 
     [Fact]

@@ -391,6 +391,7 @@ public sealed class Menu00_TOP_Controller : ControllerBase
             return;
         m_Phase = EPhase.Run;
         View.ShowMembers();
+        View.ShowQuest(); // the goal names members, too
         View.ShowTabs();
         View.ShowMoney();
     }

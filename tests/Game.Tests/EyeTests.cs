@@ -81,6 +81,28 @@ public class EyeTests
         Assert.Equal(((13, 32), strength), (way.CellOf(0), way.App.scr_hensu[Hensu.Mp]));
     }
 
+    /// <summary>It pushes the leader back before it turns.</summary>
+    [Fact]
+    public void The_others_do_not_slide_back_where_a_light_comes_to_take_the_leader_along()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("eye:ride-start", 2, 140);
+        way.Game.Press(Key.Right, 60);
+        way.StepOn("ride-start");
+        var (wasPushed, places) = (false, Places());
+        while (way.CellOf(0).X > 20)
+        {
+            way.Game.Step();
+            var now = Places();
+            wasPushed |= now[0] > places[0];
+            Assert.All(Enumerable.Range(1, 2), one => Assert.True(now[one] <= places[one], $"{one} from {places[one]} to {now[one]}"));
+            places = now;
+        }
+        Assert.True(wasPushed);
+
+        int[] Places() => [way.App.gchr_x[0], .. way.App.fairy_x.Take(2)];
+    }
+
     [Fact]
     public void Who_clicks_ahead_while_the_light_carries_him_gets_off_there()
     {

@@ -119,9 +119,20 @@ public partial class gameSystem
                     RunAfter(app, i, app.fairy_log_x[place], app.fairy_log_y[place]);
                 continue;
             }
+            if (WasCarriedToAndFro(app, i, place))
+                continue;
             (app.fairy_x[i], app.fairy_y[i]) = (app.fairy_log_x[place], app.fairy_log_y[place]);
             (app.fairy_disp_muki[i], app.fairy_h[i]) = (app.fairy_vec_muki[place], app.fairy_log_h[place]);
         }
+    }
+
+    /// <summary>A light has pushed the leader back and taken him along again: who follows waits there for the trail, and doesn't slide back, too.</summary>
+    static bool WasCarriedToAndFro(GameLib app, int num, int place)
+    {
+        for (var i = place; i >= 0 && app.fairy_vec_muki[i] == app.fairy_disp_muki[num]; i--)
+            if (app.fairy_log_x[i] == app.fairy_x[num] && app.fairy_log_y[i] == app.fairy_y[num])
+                return i != place;
+        return false;
     }
 
     public void fairy_draw(GameLib app, int num)

@@ -262,6 +262,27 @@ public class BattleEntryTests
     }
 
     [Fact]
+    public void A_box_beside_the_leader_keeps_its_sign_when_enemies_come()
+    {
+        using var map = OnEnemyLand();
+        var app = map.App;
+        map.Add(3, 0, kind: ChrKind.Box);
+        map.Game.Step(60); // the picture comes up
+        map.Game.Press(Engine.Key.Right, 30);
+        map.Game.Step(30);
+        var signs = BalloonTests.Signs(map.Game).ToList();
+        Assert.NotEmpty(signs);
+        (app.scr_flg[Flg.NoEncounters], app.scr_hensu[Hensu.EncounterGrace], app.scr_hensu[Hensu.EncounterSteps], app.scr_hensu[Hensu.EncounterLongSteps]) = (0, 0, 0, short.MaxValue);
+        map.Game.Hold(Engine.Key.Left);
+        for (var frame = 0; frame < 10; frame++)
+        {
+            map.Game.Step();
+            Assert.Equal(signs, BalloonTests.Signs(map.Game));
+        }
+        Assert.NotEqual(0, app.map_effect_mode);
+    }
+
+    [Fact]
     public void Enemies_come_half_as_often_to_who_is_far_ahead_of_them()
     {
         using var map = OnEnemyLand();

@@ -112,26 +112,26 @@ public class FrontChangeTests
     }
 
     /// <summary>The leader turns in the air, past the counter beside him. A sign that went with his eyes would flicker.</summary>
-    [Fact]
-    public void Who_answers_keeps_the_sign_while_another_one_comes_to_the_front()
+    [Theory]
+    [InlineData("katze:innkeeper", 1, 60)]
+    [InlineData("head:153", 4, 45)] // a box beside him
+    public void Who_answers_keeps_the_sign_while_another_one_comes_to_the_front(string place, int act, int value)
     {
         using var way = new StoryWay();
         var (game, app) = (way.Game, way.App);
         game.GoToTitle();
-        game.Core.BeginAt(app, game.Before("katze:innkeeper") with { Time = new(1, 60) });
+        game.Core.BeginAt(app, game.Before(place) with { Time = new(act, value) });
         game.StepUntil(() => app.gamPha == Pha.Field);
         game.Step(60);
-        var (leader, signed) = (app.scr_hensu[Hensu.Leader], WithSign());
-        Assert.NotEmpty(signed);
+        var (leader, signs) = (app.scr_hensu[Hensu.Leader], BalloonTests.Signs(game).ToList());
+        Assert.NotEmpty(signs);
         game.Hold(Key.X);
         for (var frame = 0; frame < 24; frame++)
         {
             game.Step();
-            Assert.Equal(signed, WithSign());
+            Assert.Equal(signs, BalloonTests.Signs(game));
         }
         Assert.NotEqual(leader, app.scr_hensu[Hensu.Leader]);
-
-        int[] WithSign() => [.. Enumerable.Range(0, app.eveChrCnt).Where(num => game.Core.check_up_ptn(app, num) > 0)];
     }
 
     /// <summary>スフィア leads, and at the gate of ハーゼ she comes forward like the others.</summary>

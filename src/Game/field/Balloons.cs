@@ -38,8 +38,8 @@ public partial class gameSystem
     /// <summary>Who did so in the last picture in which nothing held the field.</summary>
     int answeredAhead = -1;
 
-    /// <summary>Another one comes to the front and comes down as he stood, or the field is held for a moment: who answers keeps his sign.</summary>
-    bool StaysWhoAnswers(GameLib app) => app.top_chg_flg != 0 || (heldFor > 0 && IsHardlyHeld);
+    /// <summary>Another one comes to the front and comes down as he stood, a fight begins, or the field is held for a moment: who answers keeps his sign.</summary>
+    bool StaysWhoAnswers(GameLib app) => app.top_chg_flg != 0 || IsFightBeginning(app) || (heldFor > 0 && IsHardlyHeld);
 
     /// <summary>Whom a press means: who is ahead, else who is beside.</summary>
     int WhoAnswers => answersAhead != -1 ? answersAhead : gchr_rinsetu_idx;

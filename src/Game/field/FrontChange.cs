@@ -94,7 +94,7 @@ public partial class gameSystem
         }
         if (app.gchr_z[leader] == 0)
             (app.top_chg_flg, app.top_chg_wait, app.gchr_object_z[leader]) = (0, Rest, 0);
-        return true;
+        return app.top_chg_flg != 0; // who has come down looks around at once
     }
 
     int leaderPeopleKnow = -1;

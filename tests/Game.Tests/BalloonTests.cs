@@ -120,6 +120,23 @@ public class BalloonTests
         Assert.InRange(x + Cell / 2 - Signs(game).MinBy(sign => Math.Abs(sign.X - x) + Math.Abs(sign.Y - y)).X, Face, Near);
     }
 
+    [Fact]
+    public void Whom_a_click_leads_to_keeps_his_sign_until_he_speaks()
+    {
+        using var stage = new StoryStage("""
+            person 農夫 at far facing left, looks farmer
+                「やあ。」
+            """, width: 8);
+        var game = stage.Game;
+        game.ClickOnMap(game.App.gchr_x[2] + 30, game.App.gchr_y[2] + 30);
+        game.StepUntil(() => Signs(game).Any());
+        while (!game.Text.Contains("やあ。", StringComparison.Ordinal))
+        {
+            Assert.NotEmpty(Signs(game));
+            game.Step();
+        }
+    }
+
     /// <summary>The farmer stands behind the plate.</summary>
     [Fact]
     public void A_plate_without_words_does_not_make_signs_blink()

@@ -15,6 +15,8 @@ public partial class gameSystem
         }
         if (gchr_rinsetu_idx != -1 && app.gchr_spc_type[gchr_rinsetu_idx] == AnswerKind.FromBesideFaced && talk_dir_chk(app, leader, who) is >= 0 and var towards)
             app.gchr_muki[leader] = (sbyte)towards;
+        if (who == gchr_rinsetu_idx)
+            answeredAhead = who; // keeps his sign until he speaks
         gchr_rinsetu_idx = -1;
         SaveBeforeFirstDeed(app);
         app.scr_hensu[Hensu.EventPartner] = (short)leader;

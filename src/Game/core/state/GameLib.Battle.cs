@@ -3,17 +3,18 @@ using Valtena.Engine;
 
 public partial class gameSystem
 {
-    // Battlers, their values and what a battle keeps between frames.
+    // Fighters, their values and what a battle keeps between frames. Arrays of Battlers are asked by fighter: the party from 0,
+    // enemies from 9 (btl_ply_max). Arrays of BattleSide with emy or mon in their names are asked by enemy, from 0.
     public partial class GameLib
     {
         // Per battler: slot in the action queue, place and area on the field.
-        public short btl_ply_max;
-        public short[] btl_act_que_tbl = new short[Battlers];
-        public short[] btl_chr_pos = new short[Battlers];
-        public short[] btl_chr_area = new short[Battlers];
+        public short btl_ply_max; // 9 in a fight, however small the party is: the number of the first enemy
+        public short[] btl_act_que_tbl = new short[Battlers]; // the fighters by their turns, the fallen ones last
+        public short[] btl_chr_pos = new short[Battlers]; // its row (BtlRow), which btl_chr_area gives too
+        public short[] btl_chr_area = new short[Battlers]; // its cell: 0 to 8 the party's, 9 to 17 the enemies', each side's front row first; -1 for none, as a fallen enemy has
         public short[] btl_chr_keep_area = new short[Battlers];
         public short[] btl_chr_death_area = new short[Battlers];
-        public short[] btl_chr_down_x = new short[Battlers];
+        public short[] btl_chr_down_x = new short[Battlers]; // where its feet are on the screen
         public short[] btl_chr_down_y = new short[Battlers];
         public short[] btl_chr_cen_x = new short[Battlers];
         public short[] btl_chr_cen_y = new short[Battlers];
@@ -31,7 +32,8 @@ public partial class gameSystem
             healSkillSetFlg, name_menu_input_mode, atk_hit_draw_flg, isChargeAction, isCustoMenu, isActOver,
             isActOverEnd;
         public short auto_save_hour, auto_save_minutes, efe_wait_worp_x, efe_wait_worp_y;
-        public sbyte efe_wait_pha, efe_wait_worp_muki;
+        public sbyte efe_wait_pha; // a box of black around the leader when he is put elsewhere: 1 closes, 2 has closed, 3 opens; 0 for none
+        public sbyte efe_wait_worp_muki;
         public byte actOverSetIdx, actOverPlayIdx, actOverPlayIdxKeep;
         public short[] bh_item_list = new short[81];
         public sbyte[] auto_brain_hosei_chk = new sbyte[BattleSide];
@@ -44,8 +46,8 @@ public partial class gameSystem
         public sbyte[] tbox_map_idx_tbl = new sbyte[32];
         public int[][]? monster_dat_tbl_stat;
         public short[] btl_emy_lv = new short[BattleSide];
-        public short[] now_monster_group_tbl = new short[BattleSide];
-        public int[][] monster_dat_tbl = Rows<int>(BattleSide, 21);
+        public short[] now_monster_group_tbl = new short[BattleSide]; // kinds of the enemies who are to come, see btl_emy_no; -1 for none
+        public int[][] monster_dat_tbl = Rows<int>(BattleSide, 21); // [enemy][EnemyColumn], of those in this fight
         public int[] monster_dat_tbl_uni = new int[21];
         public short[,] now_monster_group_keep_tbl = new short[BattleSide, 3];
         public bool[] emySelSetChkTbl = new bool[BattleSide];
@@ -55,9 +57,10 @@ public partial class gameSystem
         public short[,] main_koudou_data = new short[4, 4];
 
         // Drops of the battle and the effect objects of weapons, charge auras and target areas.
-        public short eveChrCnt, scr_btl_field, scr_btl_turn, keep_btl_field, keepRandTblIdx, previousBtlField;
-        public int pshChr;
-        public short[] getItem = new short[BattleQueue];
+        public short eveChrCnt; // characters that the map can have, hidden ones too: their numbers are below it
+        public short scr_btl_field, scr_btl_turn, keep_btl_field, keepRandTblIdx, previousBtlField;
+        public int pshChr; // the character of the map that the leader pushes; -1 for none
+        public short[] getItem = new short[BattleQueue]; // things that were found, get_item_cnt of them; -1 is no item
         public short[] getItemEmyLv = new short[BattleQueue];
         public short[] getItemRareLv = new short[BattleQueue];
         public short[] getItemWepOfs = new short[BattleQueue];
@@ -72,7 +75,7 @@ public partial class gameSystem
         public bool[] isGetItemEfeLoad = new bool[BattleQueue];
         public SceneObject?[] getItemEfeObj = new SceneObject?[BattleQueue];
         public int[,] getItemEfeArea = new int[BattleQueue, 2];
-        public short[] image_ptn = new short[GDATA.GDAT.chr_ptn_idx_tbl.Length];
+        public short[] image_ptn = new short[GDATA.GDAT.chr_ptn_idx_tbl.Length]; // [look, see gchr_image_num]: its row of chr_ptn_tbl. Look 1 is that of whoever leads the party
         public SceneObject?[] enaWepEfeObj = new SceneObject?[3];
         public ParticleSystem[]?[] enaWepEfePS = new ParticleSystem[]?[3];
         public bool[] isEnaWepEfeLoad = new bool[3];
@@ -87,60 +90,79 @@ public partial class gameSystem
         // The battle itself: phase, gains, treasure, damage queue, action order, message log and, per battler, points,
         // status, attributes with their additions and kept copies, sizes and colours. The ..._req arrays are queued
         // requests to the 3D objects.
+        public sbyte area_check; // the cell that is aimed at, numbered as in btl_chr_area
+        public sbyte btl_retry_flg; // 1 while a lost fight begins again
+        public sbyte btl_mayose_next_btl_flg; // 1 while a further fight of a chain begins
         public sbyte
             keep_data_chk_start, atkCalcCount, mayose_btl_num, toppaCount, mayose_btl_chk, mayose_btl_chk_keep,
             breakTarget, keep_atk_wait, keep_act_chr_idx, keepLivingChrValue, btlWepChgReq, btlWepChgWait, result_wait,
-            get_item_wait, forward_cnt, back_cnt, keepKijyunAria, area_check, com_set_area_check, emyThinkChr,
-            reflect_cnt, reflect_cnt_keep, reflect_cnt2, get_exp_late, get_gold_late, get_exp_late2, get_gold_late2,
-            keep_bgm_no, keep_bgm_wait, bcombo_num_max, bcombo_num_idx, takara_num, pasteCount, btl_menu_move_time,
-            btl_menu_move_time2, sensei_msg_wait, btl_emy_death_cnt, steal_msg_idx, steal_msg_draw_idx, btl_retry_flg,
-            btl_mayose_next_btl_flg, ambient_light_chg_tim, commandWait, tuigeki_tag_keep_idx, keep_tuigeki_idx,
-            dam_req_num, emy_iwa_num, emy_takara_num, emy_metal_num, btl_start_mov_wait;
+            get_item_wait, forward_cnt, back_cnt, keepKijyunAria, com_set_area_check, emyThinkChr, reflect_cnt,
+            reflect_cnt_keep, reflect_cnt2, get_exp_late, get_gold_late, get_exp_late2, get_gold_late2, keep_bgm_no,
+            keep_bgm_wait, bcombo_num_max, bcombo_num_idx, takara_num, pasteCount, btl_menu_move_time,
+            btl_menu_move_time2, sensei_msg_wait, btl_emy_death_cnt, steal_msg_idx, steal_msg_draw_idx,
+            ambient_light_chg_tim, commandWait, tuigeki_tag_keep_idx, keep_tuigeki_idx, dam_req_num, emy_iwa_num,
+            emy_takara_num, emy_metal_num, btl_start_mov_wait;
+        public int btl_pha, btlPhaEndChk; // what the fight is doing (BtlPha), and the step of BtlPha.ActionEnd (EndStep)
+        public int btl_com_dat, btlAction; // the command under way (BtlCommand), and what BtlPha.Action carries out (BtlAction); what was chosen is selBtl
+        public int selectSkillIdx; // the skill in use, a row of skill_data_tbl; 0 or -1 for none
+        public int Attack_Target; // the fighter who is aimed at, -1 for none; all whom the action reaches are in btl_tag_set_tbl
+        public int btl_moji_flg, moji_time; // the message that is shown (BtlMsg), and frames for which the fight waits for it
         public int
-            btlChrTapAreaDataMax, btlEmyTapAreaDataMax, btl_pha, btlPhaEndChk, ret_btl_pha_idx, btl_get_exp,
-            btl_get_gold, btl_get_exp_bonus, btl_get_sp_bonus, btl_get_gold_bonus, btlAction, lastDamageWait,
-            selectSkillIdx, moji_time, btl_total_dam_roop_cnt, addBtlTotalDamageReqIdx, addBtlTotalDamageWait,
-            addBtlTotalDamageWaitMax, btl_max_over_kill, btl_get_skill_point, btl_get_skill_point_bonus, Attack_Target,
-            healWaitOfs, all_hit_count, doubleMagicIdx, btl_jinkei_cng_wait, btlStatusChkPha, btl_moji_flg, btl_com_dat,
+            btlChrTapAreaDataMax, btlEmyTapAreaDataMax, ret_btl_pha_idx, btl_get_exp, btl_get_gold, btl_get_exp_bonus,
+            btl_get_sp_bonus, btl_get_gold_bonus, lastDamageWait, btl_total_dam_roop_cnt, addBtlTotalDamageReqIdx,
+            addBtlTotalDamageWait, addBtlTotalDamageWaitMax, btl_max_over_kill, btl_get_skill_point,
+            btl_get_skill_point_bonus, healWaitOfs, all_hit_count, doubleMagicIdx, btl_jinkei_cng_wait, btlStatusChkPha,
             btl_short_cut_num, btl_short_cut_num_keep, btl_chr_lv_ave, realTimeChr00Hp, btl_shouhi_agp_num, btl_keep_hp,
             btl_keep_sp, btl_keep_bp;
         public int menu_chart_mode = -1;
         public int menu_chart_cnt = -1;
         public int chartWait = 5;
+        public bool battle_flg, battle_end_flg; // a fight is on; it has been decided, and the party has not left it yet
+        public bool normalBtlMode; // the enemies were met on the way; false: a scene has begun the fight, as with great enemies
+        public bool btl_auto_flg, btl_auto_flg_keep; // the party fights by itself; the player wants that, and it begins with the next turn
+        public bool attack_hit_flg; // what was tried last has worked: a blow, an ailment, a raised value
+        public bool atk_critical_flg; // the hit that was reckoned last is critical
         public bool
             isTapNearChrAreaReset, isTapNearEmyAreaReset, is0, mayose_btl_flg, mayose_btl_retry_flg,
             hitogataShoukanMissFlg, BtlSkillActionDataSetFlg, isTakaraKarappo, quest_gray_flg, isBtlChartDraw,
             hensinFlg, btlNonPositionResetFlg, result_end_flg, renzokuKoudouDeathFlg, renzokuKoudouFlg,
             konran_bousou_flg, nor_atk_all_flg, dcounter_chk_flg, btl_sp_up_flg, btl_gold_up_flg, btl_exp_up_flg,
-            takara_op_end, skl_combo_num_flg, isGyousiWaitZero, isRareDrop, isMigawariUse, attack_hit_flg, sennoFlg,
-            poisonEfeReqFlg, noroiEfeReqFlg, mahiEfeReqFlg, kurayamiEfeReqFlg, rockEfeReqFlg, toushouEfeReqFlg,
-            hirumiEfeReqFlg, fuuinEfeReqFlg, deathEfeReqFlg, deathEfeReqFlgShou, kasokuEfeReqFlg, chienEfeReqFlg,
-            ikariEfeReqFlg, btlRefEfeReqFlg, refEfeReqFlg, refEfeHealRanDamFlg, isChargeKouchokuZero, btlWinFlg,
-            normalBtlMode, draw_dam_num_chk, draw_dam_draw_taiki_chk, battle_flg, btl_auto_flg, btl_auto_flg_keep,
-            battle_end_flg, isBtlKyouseiEnd, skillCountDownDeathFlg, btl_drop_kakutei_flg, chr_move_flg,
+            takara_op_end, skl_combo_num_flg, isGyousiWaitZero, isRareDrop, isMigawariUse, sennoFlg, poisonEfeReqFlg,
+            noroiEfeReqFlg, mahiEfeReqFlg, kurayamiEfeReqFlg, rockEfeReqFlg, toushouEfeReqFlg, hirumiEfeReqFlg,
+            fuuinEfeReqFlg, deathEfeReqFlg, deathEfeReqFlgShou, kasokuEfeReqFlg, chienEfeReqFlg, ikariEfeReqFlg,
+            btlRefEfeReqFlg, refEfeReqFlg, refEfeHealRanDamFlg, isChargeKouchokuZero, btlWinFlg, draw_dam_num_chk,
+            draw_dam_draw_taiki_chk, isBtlKyouseiEnd, skillCountDownDeathFlg, btl_drop_kakutei_flg, chr_move_flg,
             btl_ranaway_flg, result_start_flg, kaiwa_flg, emyMagicCircleUse, oneChkKoukaFlg, jakutenKouchokuFlg,
             countDownDeathFlg, non_act_flg, unableActFlg, sensei_flg, fuiuchi_flg, chr_hanten_reset_flg, hinshi_hit_flg,
             nor_atk_heel_flg, kyouseiCounterCheckFlg, btl_damage_flg, kuisibariWriteFlg, kuisibariFlg, btl_result_flg,
-            isActOderMode, act_chr_flg, doubleMagicFlg, repeat_flg, zenmetu_flg, atk_critical_flg,
-            item_drop_efe_req_flg, item_steal_efe_req_flg, mahi_through_flg, steal_msg_flg,
-            btl_jinkei_invalid, statMsgClearFlg, turnInitMsgFlg, isBtlDamageReq, isShouhiErr, isBtlChrTextureLow,
-            isOuenMode, isOuenEnd, isTuigekiKasokuSet, isSBurstKasoku, isTaikiKasoku, tap_key_select,
-            skl_effect_on, atk_tuigeki_flg, isOverKillDraw, turuhasi_flg, battle_kyousei_end_flg, btl_skl_msg_flg,
-            big_emy_flg, btl_tw_flg_set;
-        public long
-            btl_damage_point, all_damage_point, btl_dam_kakasi, btl_total_dam_kakasi, btlTotalDamage, ref_dam_pt;
+            isActOderMode, act_chr_flg, doubleMagicFlg, repeat_flg, zenmetu_flg, item_drop_efe_req_flg,
+            item_steal_efe_req_flg, mahi_through_flg, steal_msg_flg, btl_jinkei_invalid, statMsgClearFlg,
+            turnInitMsgFlg, isBtlDamageReq, isShouhiErr, isBtlChrTextureLow, isOuenMode, isOuenEnd, isTuigekiKasokuSet,
+            isSBurstKasoku, isTaikiKasoku, tap_key_select, skl_effect_on, atk_tuigeki_flg, isOverKillDraw, turuhasi_flg,
+            battle_kyousei_end_flg, btl_skl_msg_flg, big_emy_flg, btl_tw_flg_set;
+        public long btl_damage_point; // points reckoned last. Damage of a skill is below 0, that of an attack above, and so is healing
+        public long all_damage_point, btl_dam_kakasi, btl_total_dam_kakasi, btlTotalDamage, ref_dam_pt;
         public byte
             tdamFadeTime, takara_win_anime_time, takara_get_set_idx, btlCritiaclVibrationWait, skillErroMsgType;
+        public short btl_chr_max; // one more than the last enemy's number; fallen enemies count
+        public short btl_emy_max; // enemies that still stand, boxes included
+        public short btl_all_trun; // turns so far, of all fighters together; btl_chr_turn has those of each
+        public short btlChrAverageSpd; // the average agility, the measure of btl_act_que_time_cnt
+        public short tag_set_idx_max; // entries of btl_tag_set_tbl that are in use
+        public short btlCountTime; // frames until the fight goes on
+        public short battle_efe_idx; // the effect that the fight waits for; -1 for none
+        public short other_flg; // bits of OtherFlg
+        public short btl_msg_log_time, btl_msg_log_time2; // frames for which the two lines of messages are seen; below 0: until somebody clears them
+        public short get_item_cnt; // things that were found: entries in use of getItem and its companions
         public short
-            btl_emy_max, btl_chr_death, btl_ply_death, btl_ply_kara_num, btlChrAverageSpd, other_flg, battle_efe_idx,
-            takara_msg_skip_time, tboxType, tboxItemID, tboxOmakeID, tboxNum, tboxOmakeNum, counterDeathChrIdx,
-            speak_tbl_idx, btl_all_trun, skl_combo_num, skl_combo_draw_num, skl_combo_draw_num_sub, skl_combo_num_keep,
-            act_chr_idx, dam_req_idx_max, dam_req_idx_max_kp, tag_set_idx_max, tag_set_idx_max_kp,
-            skl_combo_draw_num_max, brakeChkEndDamIdx, norAtkCount, btlCountTime, btl_result_end_cnt, startBtlCountTime,
-            btldeathTime, get_item_cnt, emyThinkNo, result_phase, efe_chk_cnt, mov_chk_cnt, damage_wait,
+            btl_chr_death, btl_ply_death, btl_ply_kara_num, takara_msg_skip_time, tboxType, tboxItemID, tboxOmakeID,
+            tboxNum, tboxOmakeNum, counterDeathChrIdx, speak_tbl_idx, skl_combo_num, skl_combo_draw_num,
+            skl_combo_draw_num_sub, skl_combo_num_keep, act_chr_idx, dam_req_idx_max, dam_req_idx_max_kp,
+            tag_set_idx_max_kp, skl_combo_draw_num_max, brakeChkEndDamIdx, norAtkCount, btl_result_end_cnt,
+            startBtlCountTime, btldeathTime, emyThinkNo, result_phase, efe_chk_cnt, mov_chk_cnt, damage_wait,
             breakActiveChrIdx, renzoku_koudou_cnt, doubleMagicTargetIdx, btl_jinkei_type, command_ini_wait_time,
-            btl_emy_max_lv, keep_skl_no, keep_koudou_no, btlTagRange, btl_emy_all_max, btl_chr_max, act_end_idx,
-            btlWaitResonionSkillID, btl_act_chr_idx, btl_msg_log_time, btl_msg_log_time2;
+            btl_emy_max_lv, keep_skl_no, keep_koudou_no, btlTagRange, btl_emy_all_max, act_end_idx,
+            btlWaitResonionSkillID, btl_act_chr_idx;
         public SceneObject? btl_map_efe, btl_map_efe_emy;
         public string? gouseiDelEfeName, customKeepName, btl_msg_log_tbl, btl_msg_log_tbl2;
         public short[] keep_wep_tbl = new short[6];
@@ -154,24 +176,24 @@ public partial class gameSystem
         public int[] btlChrTapAreaData = new int[Battlers];
         public int[] btlEmyTapAreaData = new int[Battlers];
         public int[] btl_chr_hp_keep = new int[Battlers];
-        public int[] btl_chr_hp = new int[Battlers];
-        public int[] btl_chr_hp_write = new int[Battlers];
+        public int[] btl_chr_hp = new int[Battlers]; // the HP that decide who stands; what an action does to them counts from its end on
+        public int[] btl_chr_hp_write = new int[Battlers]; // the HP that are seen: they change as each number appears, and rules ask for them, too
         public int[] btl_chr_hp_max = new int[Battlers];
-        public int[] btl_chr_sp = new int[Battlers];
+        public int[] btl_chr_sp = new int[Battlers]; // GP; sp and sp_write differ as hp and hp_write do
         public int[] btl_chr_sp_max = new int[Battlers];
         public int[] btl_chr_sp_write = new int[Battlers];
-        public int[] btl_chr_bp_write = new int[Battlers];
+        public int[] btl_chr_bp_write = new int[Battlers]; // charge of members, as in Hensu.Charge
         public int[] btl_chr_bp_gauge_write = new int[Battlers];
-        public int[] btl_chr_flg = new int[Battlers];
+        public int[] btl_chr_flg = new int[Battlers]; // bits of BtlFlg; those of BtlFlg2 and BtlFlg3 follow
         public int[] btl_chr_flg2 = new int[Battlers];
         public int[] btl_chr_flg3 = new int[Battlers];
         public int[] btl_chr_rerays_value = new int[Battlers];
         public int[] btl_chr_charge_add = new int[Battlers];
         public int[] btl_chr_heni_use_idx = new int[Battlers];
-        public int[] btl_chr_stat = new int[Battlers];
+        public int[] btl_chr_stat = new int[Battlers]; // ailments, and which values are raised or lowered (BtlStat); for how long: btl_chr_stat_counter
         public int[] btl_chr_stat_keep = new int[Battlers];
         public int[] tag_idx = new int[Battlers];
-        public int[] btl_act_que_time_cnt = new int[Battlers];
+        public int[] btl_act_que_time_cnt = new int[Battlers]; // falls by its agility; at 0 it acts. A whole turn is 40 × btlChrAverageSpd
         public int[] ret_btl_pha = new int[8];
         public sbyte[] diesVaule = new sbyte[2];
         public long[] addBtlTotalDamageReq = new long[BattleQueue];
@@ -180,11 +202,11 @@ public partial class gameSystem
         public short[] steal_wep_set_idx = new short[36];
         public short[] steal_amr_set_idx = new short[36];
         public short[] btl_act_order_tbl = new short[36];
-        public short[] btl_emy_no = new short[BattleSide];
+        public short[] btl_emy_no = new short[BattleSide]; // [enemy]: its kind, a row of the tables of enemies
         public short[] btl_emy_stat_draw_x = new short[BattleSide];
         public short[] btl_emy_stat_draw_y = new short[BattleSide];
         public short[] takara_spd = new short[BattleSide];
-        public short[] mon_set_area_tbl = new short[BattleSide];
+        public short[] mon_set_area_tbl = new short[BattleSide]; // [enemy]: its cell as in btl_chr_area, kept when it falls
         public short[] btl_emy_have_skill_max = new short[BattleSide];
         public short[] btl_emy_thk = new short[BattleSide];
         public bool[] btl_emy_stat_draw_pos_set = new bool[BattleSide];
@@ -224,6 +246,8 @@ public partial class gameSystem
         public sbyte[][][] btl_dam_moji = Rows<sbyte>(BattleQueue, 9, 3);
         public short[] count_atk_chr = new short[Battlers];
         public short[] count_atk_skl = new short[Battlers];
+        // Attack, defence, magic (int), magic defence and agility. What counts is a sum of three: the value itself, and what gear
+        // and formations add to it (2 and 3). With keep: the value as the fight began.
         public short[] btl_chr_atk = new short[Battlers];
         public short[] btl_chr_atk2 = new short[Battlers];
         public short[] btl_chr_atk3 = new short[Battlers];
@@ -240,12 +264,13 @@ public partial class gameSystem
         public short[] btl_chr_agl2 = new short[Battlers];
         public short[] btl_chr_agl3 = new short[Battlers];
         public short[] btl_now_chr_agl = new short[Battlers];
-        public short[] btl_chr_size = new short[Battlers];
+        public short[] btl_chr_size = new short[Battlers]; // cells that an enemy takes (EnemySize)
         public short[] btl_hitogata_idx = new short[Battlers];
-        public short[] btl_chr_turn = new short[Battlers];
-        public short[] btl_chr_skill = new short[Battlers];
-        public short[] btl_chr_img_no = new short[Battlers];
+        public short[] btl_chr_turn = new short[Battlers]; // turns that it has had; some enemies count anew
+        public short[] btl_chr_skill = new short[Battlers]; // the skill that it has chosen
+        public short[] btl_chr_img_no = new short[Battlers]; // model of an enemy; of a member, the character
         public short[] btl_chr_col_no = new short[Battlers];
+        // Percent by which skills have raised or lowered them (BtlValue). Those with 2 and 3 are always 0.
         public short[] btl_chr_add_str = new short[Battlers];
         public short[] btl_chr_add_def = new short[Battlers];
         public short[] btl_chr_add_agl = new short[Battlers];
@@ -307,11 +332,11 @@ public partial class gameSystem
         public bool[][] steal_end_chk = Rows<bool>(BattleSide, 7);
         public bool[][] btl_emy_ev_chk = Rows<bool>(BattleSide, 40);
         public string?[] steal_msg = new string?[36];
-        public int[,] btl_chr_taisei_value = new int[Battlers, 4];
+        public int[,] btl_chr_taisei_value = new int[Battlers, 4]; // [fighter, ailment]: resistance that has grown in this fight, 0 to 100
         public int[,,] kp_btl_chr_taisei_value = new int[Battlers, 4, 3];
         public float[] btl_chr_alpha_now = new float[Battlers];
-        public float[,] btl_chr_col = new float[Battlers, 3];
-        public float[,] btl_chr_scale = new float[Battlers, 3];
+        public float[,] btl_chr_col = new float[Battlers, 3]; // red, green and blue of the model; 1 is as it was painted
+        public float[,] btl_chr_scale = new float[Battlers, 3]; // size of the model; btl_chr_scale_kp is the usual one
         public float[,] btl_nakama_scale = new float[Battlers, 3];
         public float[,] btl_chr_scale_kp = new float[Battlers, 3];
         public SceneObject?[] btl_efe_obj_id = new SceneObject?[BattleSide];
@@ -336,16 +361,16 @@ public partial class gameSystem
         public Vector3[,] btl_chr_trans_reqf = new Vector3[60, 2];
         public Vector3[,] btl_chr_scale_reqf = new Vector3[60, 2];
         public Quaternion[,] btl_chr_rotate_reqf = new Quaternion[30, 2];
-        public float[,] btl_chr_pos_dat = new float[BattleSide, 6];
+        public float[,] btl_chr_pos_dat = new float[BattleSide, 6]; // where the model stands, and its angles; only the party has them here
         public sbyte[] shortTimeDrawObjectValue = new sbyte[4];
         public SceneObject?[] shortTimeDrawObject = new SceneObject?[4];
         public Transform[]?[] shortTimeObjectTrans = new Transform[]?[4];
-        public short[] btl_tag_set_tbl = new short[BattleQueue];
+        public short[] btl_tag_set_tbl = new short[BattleQueue]; // the fighters whom an action reaches; -1 is a gap
         public string?[] btl_emy_name = new string?[BattleSide];
         public short[,] keep_act_order_tbl = new short[36, 4];
         public int[] customKeepData = new int[5];
         public string?[] sys_msg = new string?[2];
-        public short[][] req_dam_tbl = Rows<short>(BattleQueue, 9);
+        public short[][] req_dam_tbl = Rows<short>(BattleQueue, 9); // [request][DamColumn]: numbers over the fighters; req_dam_tbl_num has the points
 
         // Waits of requests and bone numbers.
         public bool[] kibako_open_chr_flg = new bool[BattleSide];

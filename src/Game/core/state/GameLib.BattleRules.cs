@@ -9,6 +9,7 @@ public partial class gameSystem
         // Enemy scaling, hit counts and power-ups, element use, damage up and down per battler, drop and reward lists,
         // purchase totals, battle messages, the action queue and the doll companion.
         public Vector3 old_emy_chg_scl, efePointLightPos;
+        public bool dollTarget; // a member stands for his doll when models are asked for (BtlChrObjIdxGet)
         public bool
             old_emy_chg_scl_flg, MaeAtkChk, EmySizeChk, PetShoukanChk, SkillTeuUseFirst, present_int_flg, randamuFlg,
             TwoRankFlg, qualityLevelSetFlg, ply3KaihiFlg, pskl_dinner_use_chk, shousaiDrawFlg, hikakuDrawFlg,
@@ -20,18 +21,19 @@ public partial class gameSystem
             BtlSoubiOverHealDamUpUse, setShopSellCheckList, setShopBuyCountList, IsBtlBousouChk, RanHandouZeroFlg,
             ForwardSoubiFlg, mp_rereize_flg, isBtlTurnIjouRankUp, natk_skill_tuigeki_flg, SemiAutoFlg,
             IsBackMenuWakuHide, isBtlCommandMove, BtlResultDrawFlg, QualitySettingBackFlg, dollActionFlg,
-            dollPreActionFlg, dollPreActionEndFlg, dollRevivalFlg, dollTarget, zukanMonDrawFlg, zukanMonDrawPauseFlg,
-            IsInitTurnSet, twoActionChkFlg, trunStartDamage, isExCostUp;
+            dollPreActionFlg, dollPreActionEndFlg, dollRevivalFlg, zukanMonDrawFlg, zukanMonDrawPauseFlg, IsInitTurnSet,
+            twoActionChkFlg, trunStartDamage, isExCostUp;
+        public int map_png_idx; // the map's set of parts, a row of map_png_name_tbl; -1 for none
         public int
             SkillHitNum, KabauTargetCnt, AglPerUpCnt, rireki_draw_on, rireki_draw_cnt, scr_msg_skip_disp_flg,
             scr_msg_skip_disp_wait, scr_msg_skip_key_wait, FirstTurnValue, EmyDeathKasokuWait, ResultSkillWinMove,
             ResultDropWinMove, MissionEfeEndWait, styleIdx, old_btl_com_dat, emy_maken_heel_damage_wait, MonDhiaParaUp,
-            btl_shouhi_ep_keep, map_png_idx, keep_btl_get_exp, keep_btl_get_exp_bonus, skl_use_err_code,
-            skl_use_err_code_keep, sakuse_change_idx, reward_count, chrEquipIdx, ActMovMax, himituOpenNum, shopID,
-            shopLV, ShopArmTotalBuyGold, customSoubiLv, Atk_Hit_Up_Num, BtlTurnIjouRankUpCount, BtlSkillHealWait,
-            BtlOverKillHealWait, MapWarpFlg, SelSkillItemNum, BtlComSel, BtlComCur, BtlMessageIcon, SelectSkillNum,
-            TurnActChrIdx, SyousaiSel, TboxAnswer, PopItemCnt, PopItemResetFlg, PopItemAlphaCnt, dollKasoku,
-            BtlSubQuestItemID, BtlSubQuestItemCount, zukanMonID, zukanMonImgNo, btlKakasiTurnCount;
+            btl_shouhi_ep_keep, keep_btl_get_exp, keep_btl_get_exp_bonus, skl_use_err_code, skl_use_err_code_keep,
+            sakuse_change_idx, reward_count, chrEquipIdx, ActMovMax, himituOpenNum, shopID, shopLV, ShopArmTotalBuyGold,
+            customSoubiLv, Atk_Hit_Up_Num, BtlTurnIjouRankUpCount, BtlSkillHealWait, BtlOverKillHealWait, MapWarpFlg,
+            SelSkillItemNum, BtlComSel, BtlComCur, BtlMessageIcon, SelectSkillNum, TurnActChrIdx, SyousaiSel,
+            TboxAnswer, PopItemCnt, PopItemResetFlg, PopItemAlphaCnt, dollKasoku, BtlSubQuestItemID,
+            BtlSubQuestItemCount, zukanMonID, zukanMonImgNo, btlKakasiTurnCount;
         public short
             btl_hitogataPrincess_tag_tbl, jyouhou_idx_sta, jyouhou_idx_ana_y, jyouhou_idx_sta_bk, getItem_pack_cnt,
             saidou_efe_idx, saidou_efe_chk_cnt;
@@ -40,7 +42,7 @@ public partial class gameSystem
         public SceneObject? casutomEfeObj, btl_encount_efe, menuLightObj;
         public List<RoREZ.Info.Item.CookingData> CookingItemList = new();
         public DirectionalLight? menuLight;
-        public List<ActQueData> BtlActionQueDataList = new();
+        public List<ActQueData> BtlActionQueDataList = new(); // actions that are due, the first is under way; btl_act_que_tbl has the order of turns
         public int[] BtlEmySclPar = new int[BattleSide];
         public int[] KabauTargetChr = new int[BattleSide];
         public bool[,,] kp_emy_chg_bone_flg = new bool[BattleSide, 10, 3];

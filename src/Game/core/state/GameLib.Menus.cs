@@ -17,33 +17,40 @@ public partial class gameSystem
         public byte[][] customSlotLv = Rows<byte>(150, 2);
 
         // Lists of held items.
-        public short nowSoubiIdx, have_item_list_max, have_item_list_max2;
-        public short[] have_item_list = new short[ListLength];
+        public short have_item_list_max; // entries of have_item_list that are in use
+        public short nowSoubiIdx, have_item_list_max2;
+        public short[] have_item_list = new short[ListLength]; // items or skills to choose from
         public short[] have_item_list2 = new short[150];
 
         // Help, and one row of values and names per save slot for the save and load screens.
         public sbyte help_idx, help_sub_idx, clr_save_flg;
         public short help_idx_sta;
         public int k_skl_idx;
-        public short[][] sav_tmp_dat = Rows<short>(100, 136);
+        public short[][] sav_tmp_dat = Rows<short>(100, 136); // [slot][Row of SaveSummaries.cs]
         public string?[][] sav_tmp_dat_name = Rows<string?>(100, 8);
 
         // Cursors of the menus (sel...), up to three portraits beside a message (bup...), item menu, renaming and the pad
         // cursor of the menu buttons.
+        public int cptDrw; // what is drawn over the field in this frame, bits of Cpt
+        public int selBtl, selBtlBk; // the command that was chosen in a fight, and the one under the cursor (BtlChoice)
+        public int selUse; // in fights, whom the cursor is on: a member, or an enemy counted from 0
+        public int selPha; // step of the result screen (ResultStep)
+        public int itemIdx, itemIdxSta; // the chosen entry of have_item_list, and the first one that is shown
         public int
-            draw_chr_line, cptDrw, com_set_selUse, useKyoukaNum, selStat, selMnu, selMnuKeep, selItm, selUse, selSys,
-            selAsk, selBtl, selBtlBk, selEqu, selEquKeep, selPha, selPhaKeep, selTab, selTabKeep, selView, selCup,
-            selOdr, selSubMnu, selGrp, selWait, prev_selGrp, menuSelectIdx, menuSelectMode, equPha, subTabMoveXTime,
-            subTabMoveYTime, subTabCloseTime, msgIcon, dialogSelectWait, selSubQuest, map_scale, bup_active_alpha,
-            tboxIdx, itemIdx, itemIdxSta, itemIdxKeep, itemIdxStaKeep, itemIdxKeep3, itemIdxStaKeep3, eve_chr_num,
-            ply_atr_now_eve, cur_col, last_cur_col, kaiwa_time, next_clear_pos = -1;
+            draw_chr_line, com_set_selUse, useKyoukaNum, selStat, selMnu, selMnuKeep, selItm, selSys, selAsk, selEqu,
+            selEquKeep, selPhaKeep, selTab, selTabKeep, selView, selCup, selOdr, selSubMnu, selGrp, selWait,
+            prev_selGrp, menuSelectIdx, menuSelectMode, equPha, subTabMoveXTime, subTabMoveYTime, subTabCloseTime,
+            msgIcon, dialogSelectWait, selSubQuest, map_scale, bup_active_alpha, tboxIdx, itemIdxKeep, itemIdxStaKeep,
+            itemIdxKeep3, itemIdxStaKeep3, eve_chr_num, ply_atr_now_eve, cur_col, last_cur_col, kaiwa_time,
+            next_clear_pos = -1;
+        public short air_ship_ofy; // how high the airship flies, in pixels; 0: it has landed
+        public short hard_key_now; // the core's button under the cursor of keys
         public short
             msgFlg, topMenuSelX, topSubBtnIdx, jakutenKasokuValue, killKasokuValue, apShouhiKasoku, keepSkillIdx,
             sub_menu_flg, returnIcadeCursor, menuActTimeAdd, menuActTimeForceEndCount, bup_read_idx, bup_read_img_idx,
             bup_active_num, bup_active_pos, bup_active_pos_old, bup_active_on, bup_active_no_aplha, msg_draw_wait,
             use_item_num, use_item_wait_cnt, selCurPos, selCurSubPos, selPos, selSubPos, nameInputMode, chgNameIdx,
-            air_ship_ofy, kaiwa_time_add, hard_key_now, name_win_idx, name_win_cod, name_win_chg, name_win_cod_old,
-            name_kao_set_flg;
+            kaiwa_time_add, name_win_idx, name_win_cod, name_win_chg, name_win_cod_old, name_kao_set_flg;
         public byte selEula, selNasu, hatakeResetTapCount;
         public bool
             nameErr, isSubTabDraw, isTopSubBtnPush, isDonIatuChk, isNonDamage, isSeStopCancel, isMenuKyouka,
@@ -51,11 +58,11 @@ public partial class gameSystem
             ply_atr_now_eve_set_flg, eventSkillSetFlg, phaActEndRetFlg, kabetomoFlg, minnaFlg, menuOpenFlg,
             menuOpenJoyFlg, rupinasLoadFlg, nehuthisuLoadFlg;
         public long keepGmeTime;
+        public sbyte hard_key_x, hard_key_y; // its cell in hard_key_tbl_clone
         public sbyte
             selectWait, escapePosChgTblIdx, title_jump, scut_save_flg, item_csr_mode, item_use_mode, player_max,
             air_ship_addy, movKey, magTrg, iniMesFlg, kaiwa_sel_flg, show_chr, show_equ_sel, show_quest, show_style,
-            soubi_style, quest_clear_num, quest_clear_num2, hard_key_x, hard_key_y, hard_key_idx, hard_max_x,
-            hard_max_y;
+            soubi_style, quest_clear_num, quest_clear_num2, hard_key_idx, hard_max_x, hard_max_y;
         public short[] menuActTime = new short[6];
         public short[] menuActTimeWait = new short[6];
         public short[] menuActTimeEnd = new short[6];
@@ -71,7 +78,7 @@ public partial class gameSystem
         public short[] bupCnt = new short[3];
         public short[] bupChr = new short[3];
         public sbyte[] bupOldNum = new sbyte[3];
-        public sbyte[] bupImg = new sbyte[3];
+        public sbyte[] bupImg = new sbyte[3]; // portrait at each of the three places; 0 for none
         public sbyte[] face_type = new sbyte[3];
         public sbyte[] mouth_type = new sbyte[3];
         public sbyte[] face_sub_type = new sbyte[3];
@@ -85,13 +92,12 @@ public partial class gameSystem
         public short mnuMax, lock_ani_wep_idx, lock_ani_time;
         public string?[] menu_one_page_data = new string?[ListLength];
         public sbyte[] area_emy_idx_tbl = new sbyte[9];
-        public StringBuilder[] a_msg = [.. Enumerable.Range(0, 10).Select(_ => new StringBuilder())];
+        public StringBuilder[] a_msg = [.. Enumerable.Range(0, 10).Select(_ => new StringBuilder())]; // lines of scr_msg without their commands
 
         // Options, help and menu drawing.
         public int selOption, selOptIdx, selOptNum, help_idx_ana_spd;
-        public sbyte
-            title_menu_end_flg, worp_name_bk, worp_bit_bk, cock_half_wait, cock_draw_alpha, shareIconHalfTime,
-            scr_tbox_msg_flg;
+        public sbyte scr_tbox_msg_flg; // not 0: a text stands on the screen of a treasure box, and not in the message window
+        public sbyte title_menu_end_flg, worp_name_bk, worp_bit_bk, cock_half_wait, cock_draw_alpha, shareIconHalfTime;
         public short sys_menu_pha, help_idx_ana_y, help_idx_sta_bk;
         public byte world_jump_flg;
         public bool menuSkillListDraw;
@@ -107,9 +113,10 @@ public partial class gameSystem
             top_chg_x, top_chg_y, gatya_box_item_max, sub_quest_no, ActiveWinNo, ActiveWinCnt, RouletteNowNo,
             RouletteCount, RouletteIndex, RouletteGetItemPos, RouletteGetItemId, RouletteGetItemNum, RouletteblinkTime,
             RouletteArrowRot, RouletteArrowRotAdd, RouletteArrowIdxKeep;
+        public sbyte jidou_muki; // direction in which the leader walks on by himself; -1 for none
         public sbyte
-            review_flg, jidou_muki, max_use_mode, dmg_yuka_chk, bup_all_clr_flg, bup_update_flg, msg_locate_flg,
-            max_use_flg, gatya_renzoku_flg, gatya_renzoku_idx, btl_admob_flg, save_admob_req_flg, save_admob_req_wait,
+            review_flg, max_use_mode, dmg_yuka_chk, bup_all_clr_flg, bup_update_flg, msg_locate_flg, max_use_flg,
+            gatya_renzoku_flg, gatya_renzoku_idx, btl_admob_flg, save_admob_req_flg, save_admob_req_wait,
             mini_map_draw_wait, tbox_scr_msg_up_flg, gatya_reset_flg, gatya_reset_sel;
         public float bk_layer_zoom, time_f;
         public byte
@@ -117,15 +124,17 @@ public partial class gameSystem
             soft_key_ret_graydown, zukan_jump_flg, encount_off_mode, kakin_gatya_flg, kakin_gatya_mode,
             kakin_gatya_level, gatya_event_flg, gatya_nakama_max_flg, kazuSmallSize, menu_open_anime, gmenu_open_anime,
             tansakuNameAnime;
+        public bool menu_open_flg, gmenu_open_flg; // the field's buttons are open; the window of shoes is open
         public bool
-            ply_fbx_load_fast, two_active_end_flg, isNorAtkTuigeki, rollMoveFlg, emy_heni_flg,
-            emy_taru_iwa_flg, isSoftKeyRetMojiNext, soft_key_ret_alpha, kakin_img_read, sys_img_read, tapStartFlg,
-            menu_open_flg, gmenu_open_flg, RouletteBlinkFlg, RouletteMoveStartFlg, RouletteCountUp, RouletteSkipFlg,
-            PushRouletteButtonFlg, PlayRoulette, GetItemMaxChk, MoveRouletteFlg, RouletteDayResetFlg, ActiveWinFlg;
+            ply_fbx_load_fast, two_active_end_flg, isNorAtkTuigeki, rollMoveFlg, emy_heni_flg, emy_taru_iwa_flg,
+            isSoftKeyRetMojiNext, soft_key_ret_alpha, kakin_img_read, sys_img_read, tapStartFlg, RouletteBlinkFlg,
+            RouletteMoveStartFlg, RouletteCountUp, RouletteSkipFlg, PushRouletteButtonFlg, PlayRoulette, GetItemMaxChk,
+            MoveRouletteFlg, RouletteDayResetFlg, ActiveWinFlg;
         public short
             yuka_dam_posx, yuka_dam_posy, yuka_dam_ptn, key_pad_chg_draw, pad_chg_wait, scr_msg_sel_wait,
             gatya_reslut_list_max, gatya_rare, top_chg_flg, top_chg_wait, titleAnimTime, btl_admob_cnt, nextPanelPos;
-        public Vector3 efe_pos, efe_ofs_pos;
+        public Vector3 efe_pos; // where the next effect of a fight begins, in hundredths of the room
+        public Vector3 efe_ofs_pos;
         public SceneObject? titleLogoObj, bup10Obj, gatyaLightObj;
         public Material? titleLogoMat;
         public string? download_text, download_file_name;

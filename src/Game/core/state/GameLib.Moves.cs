@@ -12,12 +12,12 @@ public partial class gameSystem
         public int back_ply_height = -1;
         public bool btl_start_mov, IsGchrPlyMove;
         public short bk_HenMsgGamNum;
-        public int[] MoveChr = new int[MoveSlots];
+        public int[] MoveChr = new int[MoveSlots]; // who moves, a character of the map; -1: the slot is free
         public int[] MoveChrRangeMax = new int[MoveSlots];
-        public int[] move_pos_idx = new int[MoveSlots];
-        public int[] move_pos_cnt = new int[MoveSlots];
+        public int[] move_pos_idx = new int[MoveSlots]; // the step under way
+        public int[] move_pos_cnt = new int[MoveSlots]; // how many steps there are
         public int[] move_lop_flg = new int[MoveSlots];
-        public int[] move_wait_time = new int[MoveSlots];
+        public int[] move_wait_time = new int[MoveSlots]; // frames that are left of the rest after a step
         public int[] move_alpha_obj = new int[MoveSlots];
         public int[] move_alpha_now = new int[MoveSlots];
         public int[] move_alpha_spd = new int[MoveSlots];

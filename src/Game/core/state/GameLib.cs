@@ -52,15 +52,18 @@ public partial class gameSystem
 
         // The phase, the log of the last 150 messages and the quit dialog.
         public string? str_buff, keep_scr_name;
+        public int gamPha; // what the game is doing (Pha); each phase sets the next one
+        public int mnuFlg; // what is open over the field, bits of MnuFlg; 0 for nothing
         public int
             fontHeight, fonty, _offwidth, _offheight, width, height, _pause_flg, vib_cnt, shousai_set_idx,
             scr_msg_draw_chk, scr_msg_record, key_zero_cnt, key_zero_cnt_time, spc_key_zero_cnt_time,
             not_key_zero_cnt_time, scr_msg_draw_cnt, scr_msg_draw_cnt_old, not_scr_msg_draw_cnt, scr_msg_draw_flg_cnt,
-            scr_msg_draw_flg_cnt_max, keep_scr_name_idx, mnuFlg, gamPha;
-        public byte game_end_flg, end_idx, end_jump_time, end_y_spd, rireki_disp_flg, rireki_key_wait;
-        public short
-            end_y_anime, end_y_anime_add, scr_keep_msg_idx, scr_keep_msg_idx2, not_flip_cnt, not_flip_cnt_w,
-            msg_not_clr_cnt;
+            scr_msg_draw_flg_cnt_max, keep_scr_name_idx;
+        public byte game_end_flg; // the question whether to quit (QuitStep); 0: nobody asks
+        public byte rireki_disp_flg; // 1 while the log of what was said is open
+        public byte end_idx, end_jump_time, end_y_spd, rireki_key_wait;
+        public short not_flip_cnt; // how many steps are to run unseen, all within one frame
+        public short end_y_anime, end_y_anime_add, scr_keep_msg_idx, scr_keep_msg_idx2, not_flip_cnt_w, msg_not_clr_cnt;
         public bool end_y_jump, menuBackDrawFlg, dialogSuspendWait;
         public string?[] soft_label = new string?[2];
         public sbyte[] menu_return = new sbyte[2];
@@ -81,11 +84,12 @@ public partial class gameSystem
         public sbyte btlMapQualitySetting;
         public bool isMapLigthFlash;
         public byte mini_map_draw_time;
-        public sbyte[] sys_save = new sbyte[SystemRecordLength];
+        public sbyte[] sys_save = new sbyte[SystemRecordLength]; // places: SysByte
 
         // Dialogs and key requests.
         public byte reset_cnt;
-        public int dialogFlg, fieldDialogFlg, not_key_wait;
+        public int dialogFlg; // not 0 while a dialog of the core's own is open
+        public int fieldDialogFlg, not_key_wait;
         public sbyte sys_key_req_hosei_flg;
         public bool sys_key_req_cancel, gamIniFlg, gamIniFlg2, gamIniFlg3;
 
@@ -93,14 +97,17 @@ public partial class gameSystem
         // (sel...) and effect objects kept for reuse.
         public sbyte
             camLayerChgCount, genFlg, styleSelIdx, stylePha, joyCnt_cnt, paint_sub_flg, startOptionIdx, genFlgKeep;
+        public int sysTim; // steps since the start; those behind a dialog don't count
+        public int genCnt; // a counter that each phase uses as it likes
+        public int selNum, selMax, selVec; // the cursor of the core's own lists: its entry, how many there are, how they lie (SelVec)
         public int
-            genCnt, genCnt2, _init_flg, sysTim, mapTim, movTim, curTim, curTim2, gamMod, gamModNext, gamModBack, errNum,
-            bk_gamPha, bk_bgm, mov_vec, mov_joy_old, now_col, now_alpha, huti_col, huti_alpha, shadow_col, shadow_alpha,
-            diaIcon, dia_sub_str_col_num, dia_str_col_num, diaTim, selNum, bk_selNum, selMax, bk_selMax, selVec,
-            bk_selVec, selXlen, bk_selXlen, selLoopMode, bk_selLoopMode, selOpt, selOptSta, selOptKeep, genCntKeep,
-            menu_sel, vib_time_cnt, reverse_warp_delete_move_key_time, keepCullingMask;
-        public short
-            draw_gage_flg, draw_gage_len, dialogAniTime, dialogAniTimeBtl, menuBackFadeTime, menuFadeTime;
+            genCnt2, _init_flg, mapTim, movTim, curTim, curTim2, gamMod, gamModNext, gamModBack, errNum, bk_gamPha,
+            bk_bgm, mov_vec, mov_joy_old, now_col, now_alpha, huti_col, huti_alpha, shadow_col, shadow_alpha, diaIcon,
+            dia_sub_str_col_num, dia_str_col_num, diaTim, bk_selNum, bk_selMax, bk_selVec, selXlen, bk_selXlen,
+            selLoopMode, bk_selLoopMode, selOpt, selOptSta, selOptKeep, genCntKeep, menu_sel, vib_time_cnt,
+            reverse_warp_delete_move_key_time, keepCullingMask;
+        public short menuFadeTime, menuBackFadeTime; // frames for which a full screen, or the menu's backdrop, still fades in; below 0 it fades out
+        public short draw_gage_flg, draw_gage_len, dialogAniTime, dialogAniTimeBtl;
         public float curMov, keepIntensity;
         public bool
             msgDrawFlg, isMenuBackDel, diaCodeDrawFlg, titleBackDrawFlg, reverse_warp_delete_move_key_flg;
@@ -121,11 +128,13 @@ public partial class gameSystem
 
         // Image patterns (four values each: x, y, width, height) with the picture slot of each, soft keys, full-screen
         // transitions and the current map.
+        public int sftKeyChg, sftKeyChg2; // captions that the two soft keys are to get (sftKeyTbl, 0 is none); -1: they stay as they are
+        public int efe_draw_flg, efe_fade_draw_flg; // effect over the whole picture (Efe), with Efe.IsOver at its end, and a second one over it; 0 for none
+        public int efe_draw_time, efe_draw_spd, efe_draw_next_bg; // frames that it has left, and what efe_set calls spd and bg
         public int
-            sftKeyChg, sftKeyNum, sftKeyChg2, sftKeyNum2, bk_sftKeyChg, efe_draw_time, efe_draw_st_time,
-            efe_fade_draw_time, efe_fade_draw_st_time, efe_fade_draw_next_bg, efe_draw_flg, efe_fade_draw_flg,
-            efe_draw_spd, efe_draw_next_bg, efe_draw_key_wait, credit_idx, mapNum, fldNum, plaNum, soubiWepParam,
-            soubiAmrParam, soubiHelmParam;
+            sftKeyNum, sftKeyNum2, bk_sftKeyChg, efe_draw_st_time, efe_fade_draw_time, efe_fade_draw_st_time,
+            efe_fade_draw_next_bg, efe_draw_key_wait, credit_idx, mapNum, fldNum, plaNum, soubiWepParam, soubiAmrParam,
+            soubiHelmParam;
         public sbyte ttlDsp, get_res_mode, get_res_mode_idx, proPha;
         public bool map_op_del_flg, is_efe_draw_top_layer;
         public short map_effect_mode, draw_req_alpha, pro_str_idx;
@@ -137,10 +146,10 @@ public partial class gameSystem
         public short[] mov_yuka_x = new short[2];
         public short[] mov_yuka_y = new short[2];
         public short[] mov_yuka_chk_chr = new short[2];
-        public sbyte[] any_buff = new sbyte[524288];
+        public sbyte[] any_buff = new sbyte[524288]; // bytes of the file that was read last
 
         // Title, logo, fades and the words of the random streams: 0 is the main stream, 1 the gacha.
-        public short trans_mode;
+        public short trans_mode; // turns the next pictures: 0 to 3 quarter turns, + 4 mirrored
         public int logo_idx, logo_cnt, fade_cnt, init_flg, gamPhaMem;
         public byte logoFadeTime, logoFadeTime2;
         public bool fade_read_flg, titleCtrlEnd;

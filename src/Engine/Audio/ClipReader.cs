@@ -41,7 +41,10 @@ public sealed class ClipReader : IDisposable
         return done;
     }
 
-    /// <summary>The decoder cannot seek, so every jump reads a new one forward.</summary>
+    /// <summary>
+    /// The decoder's own way to a place cannot be trusted, so every jump reads a new one forward: after most places it goes on
+    /// rightly, after some with other sounds, or it never answers (bgm_01, 988581).
+    /// </summary>
     void Open(long from)
     {
         Dispose();

@@ -99,7 +99,7 @@ public partial class gameSystem
             get_item_wait, forward_cnt, back_cnt, keepKijyunAria, com_set_area_check, emyThinkChr, reflect_cnt,
             reflect_cnt_keep, reflect_cnt2, get_exp_late, get_gold_late, get_exp_late2, get_gold_late2, keep_bgm_no,
             keep_bgm_wait, bcombo_num_max, bcombo_num_idx, takara_num, pasteCount, btl_menu_move_time,
-            btl_menu_move_time2, sensei_msg_wait, btl_emy_death_cnt, steal_msg_idx, steal_msg_draw_idx,
+            btl_menu_move_time2, btl_emy_death_cnt, steal_msg_idx, steal_msg_draw_idx,
             ambient_light_chg_tim, commandWait, tuigeki_tag_keep_idx, keep_tuigeki_idx, dam_req_num, emy_iwa_num,
             emy_takara_num, emy_metal_num, btl_start_mov_wait;
         public int btl_pha, btlPhaEndChk; // what the fight is doing (BtlPha), and the step of BtlPha.ActionEnd (EndStep)
@@ -113,7 +113,7 @@ public partial class gameSystem
             addBtlTotalDamageWait, addBtlTotalDamageWaitMax, btl_max_over_kill, btl_get_skill_point,
             btl_get_skill_point_bonus, healWaitOfs, all_hit_count, doubleMagicIdx, btl_jinkei_cng_wait, btlStatusChkPha,
             btl_short_cut_num, btl_short_cut_num_keep, btl_chr_lv_ave, realTimeChr00Hp, btl_shouhi_agp_num, btl_keep_hp,
-            btl_keep_sp, btl_keep_bp;
+            btl_keep_sp, btl_keep_bp, sensei_msg_wait;
         public int menu_chart_mode = -1;
         public int menu_chart_cnt = -1;
         public int chartWait = 5;

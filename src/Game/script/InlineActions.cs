@@ -137,6 +137,7 @@ public partial class gameSystem
     /// <summary>
     /// A page is walked through again and again, and each of its commands runs once. All count, also those that have run:
     /// otherwise the first one of a line that comes later would be taken for one of them.
+    /// There is room for 32 of a kind: scripts have a page for each line, so only a "raw" one could have more.
     /// </summary>
     static bool IsNew(ref int count, ref int done)
     {

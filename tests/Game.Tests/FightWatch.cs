@@ -265,7 +265,8 @@ sealed class FightWatch(BattleStage stage)
             if (GSYS.obj_animator[ModelSlot.Party + character] is FighterAnimator { Motion: "idle" or "dying" or "death" or "sleep" or "sick" } member)
                 Same($"how {name} stands", member.Motion, FeelingOf(place), Moves);
             if (GSYS.isCobj3dLoad[ModelSlot.Dolls + character] && GSYS.obj_animator[ModelSlot.Dolls + character] is FighterAnimator { Motion: "idle" or "dying" or "death" } doll)
-                Same($"how the doll of {name} stands", doll.State.Replace("Auto_", "").Replace("doll00_", ""), stage.Vars[Hensu.DollBattery + character] switch { >= 610 => "Idle", >= 310 => "Dying1_Idle", > 0 => "Dying2_Idle", _ => "Death_Act" }, Moves);
+                Same($"how the doll of {name} stands", doll.State.Replace("Auto_", "").Replace("doll00_", ""),
+                    stage.Vars[Hensu.DollBattery + character] switch { >= 610 => "Idle", >= 310 => "Dying1_Idle", > 0 => "Dying2_Idle", _ => "Death_Act" }, Moves);
         }
     }
 

@@ -35,6 +35,8 @@ public class WholeStoryTests(ITestOutputHelper output)
 
         int RankOf(int member) => way.Game.Core.GetSkillZokuRankNum(way.App, member, gameSystem.FirstElement(member));
         int LimitOf(int member) => way.Game.Core.IsChrUseZokuLimitLv(way.App, member, gameSystem.FirstElement(member));
-        string Member(int member) => $"   {way.Game.Core.get_chr_name(way.App, member)}: rank {RankOf(member)} of {LimitOf(member)}, weapon {Journey.Worn(member, GearSlot.Weapon)}, armour {Journey.Worn(member, GearSlot.Armour)}, {Enumerable.Range(0, SkillNumbers.RareMagic).Count(skill => way.Game.Core.GetCharaSkillFlag(way.App, member, skill))} ジンフォース";
+        int MagicOf(int member) => Enumerable.Range(0, SkillNumbers.RareMagic).Count(skill => way.Game.Core.GetCharaSkillFlag(way.App, member, skill));
+        string Member(int member) => $"   {way.Game.Core.get_chr_name(way.App, member)}: rank {RankOf(member)} of {LimitOf(member)}, "
+            + $"weapon {Journey.Worn(member, GearSlot.Weapon)}, armour {Journey.Worn(member, GearSlot.Armour)}, {MagicOf(member)} ジンフォース";
     }
 }

@@ -38,7 +38,8 @@ sealed class GreatFights : IMeasure
         return great.Name + new string(' ', Math.Max(NameWidth - 2 * great.Name.Length, 0))
             + string.Concat(listening.Select(static some => $"{100 * some.Average(static one => one.Result.Won),5:0} ")) + "|      "
             + string.Concat(deaf.Select(static won => $"{100 * won,5:0} "))
-            + $"| {best.Average(static one => one.Level),5:0.0} {best.Average(static one => one.Hp),5:0} {best.Average(static one => one.Result.Rounds),7:0.0} {best.Average(static one => one.Result.HpLost),10:0} {best.Max(static one => one.Result.Heaviest),16:0}";
+            + $"| {best.Average(static one => one.Level),5:0.0} {best.Average(static one => one.Hp),5:0} "
+            + $"{best.Average(static one => one.Result.Rounds),7:0.0} {best.Average(static one => one.Result.HpLost),10:0} {best.Max(static one => one.Result.Heaviest),16:0}";
     }
 
     static (Outcome Result, double Level, double Hp) Fight(Journey player, Stop great, bool listens)

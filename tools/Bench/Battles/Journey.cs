@@ -144,7 +144,8 @@ sealed class Journey
         var results = Enumerable.Range(0, battles).Select(_ => Fight(fighting, group)).ToArray();
         hall.Reset(0, game);
         return new(results.Average(static one => one.Won), results.Average(static one => one.Rounds), results.Average(static one => one.HpLost),
-            results.Average(static one => one.GpSpent), results.Average(static one => one.Experience), results.Average(static one => one.Gold), results.Max(static one => one.Heaviest), results.Max(static one => one.Unannounced), results.Average(static one => one.OfWeakest));
+            results.Average(static one => one.GpSpent), results.Average(static one => one.Experience), results.Average(static one => one.Gold),
+            results.Max(static one => one.Heaviest), results.Max(static one => one.Unannounced), results.Average(static one => one.OfWeakest));
     }
 
     /// <summary>Fights in a row, without a rest, with what the fights before have left; afterwards nothing of it has happened. Whoever loses one tries the next.</summary>

@@ -8,8 +8,18 @@ namespace Valtena.Bench;
 /// <param name="Effects">Of a skill that gives (SkillEffect), or the element of one that strikes.</param>
 sealed record Wish(Deed Does, int Target = -1, params int[] Effects);
 
-/// <summary>Best: whatever does most. Hold: help, restore, otherwise guard. Blow: nothing dear. Give: a skill with one of the effects. Element: one that strikes with it. OnlyElement: the same, or nothing that strikes. Cast: magic, or nothing that strikes. Skill: one of its own. One: the best that hits nobody else.</summary>
-enum Deed { Best, Hold, Blow, Give, Element, OnlyElement, Cast, Skill, One }
+enum Deed
+{
+    Best, // whatever does most
+    Hold, // help, restore, otherwise guard
+    Blow, // nothing dear
+    Give, // a skill with one of the effects
+    Element, // one that strikes with it
+    OnlyElement, // the same, or nothing that strikes
+    Cast, // magic, or nothing that strikes
+    Skill, // one of its own
+    One, // the best that hits nobody else
+}
 
 /// <summary>
 /// What somebody does who has understood the great enemies. Each shows by a pose what it wants, or says so when the fight begins.

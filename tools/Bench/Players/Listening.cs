@@ -46,7 +46,9 @@ sealed class Listening
         => App.btl_emy_skill[enemy - App.btl_ply_max][4] is var blow && (Steals(blow) || (uint)blow < (uint)GDAT.skill_data_tbl.Length && GDAT.skill_data_tbl[blow][SkillColumn.Kind] == SkillKind.Ailment);
 
     static bool Steals(int skill)
-        => (uint)skill < (uint)GDAT.skill_data_tbl.Length && GDAT.skill_data_tbl[skill] is var row && ((row[SkillColumn.Effect], row[SkillColumn.Value]) is (SkillEffect.TakesBattery, > 0) || row[SkillColumn.Effect2] == SkillEffect.TakesBattery || (row[SkillColumn.Effect], row[SkillColumn.Value]) is (SkillEffect.Drains, 6));
+        => (uint)skill < (uint)GDAT.skill_data_tbl.Length && GDAT.skill_data_tbl[skill] is var row
+            && ((row[SkillColumn.Effect], row[SkillColumn.Value]) is (SkillEffect.TakesBattery, > 0) || row[SkillColumn.Effect2] == SkillEffect.TakesBattery
+                || (row[SkillColumn.Effect], row[SkillColumn.Value]) is (SkillEffect.Drains, 6));
 
     static bool Flees(int enemy)
     {

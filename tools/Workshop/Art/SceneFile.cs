@@ -112,7 +112,9 @@ public sealed class SceneFile
     {
         Drawn = job.Drawn,
         Source = layers.TrueForAll(static layer => layer.Picture.Source != null)
-            ? string.Join('\n', layers.Select(static layer => FormattableString.Invariant($"{layer.Place} {layer.Scale} {layer.Size} {layer.Tiled} {layer.Mirrored} {layer.Picture.Origin} {string.Join(' ', layer.Picture.Margins)} {layer.Picture.Width} {layer.Picture.Height} {layer.Picture.Source}")).Append($"{round}")) : null,
+            ? string.Join('\n', layers.Select(static layer => FormattableString.Invariant($"{layer.Place} {layer.Scale} {layer.Size} {layer.Tiled} {layer.Mirrored} ")
+                + FormattableString.Invariant($"{layer.Picture.Origin} {string.Join(' ', layer.Picture.Margins)} {layer.Picture.Width} {layer.Picture.Height} {layer.Picture.Source}"))
+                .Append($"{round}")) : null,
     };
 
     static void Draw(SKCanvas canvas, Layer layer)

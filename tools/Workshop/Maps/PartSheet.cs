@@ -21,8 +21,15 @@ public static class PartSheet
     /// <summary>All that the picture of some parts is made of.</summary>
     public static string MadeOf(MapParts parts, MapSet set, TilePictures pictures)
     {
-        var tiles = parts.All.Values.SelectMany(static part => part.Pieces).Select(static piece => piece.Tile).Distinct().SelectMany(tile => set.Wide.TryGetValue(tile, out var wide) ? [wide] : set.Moves.GetValueOrDefault(tile, [tile]));
-        return string.Join('\n', [.. parts.All.Select(part => $"{part.Key} {string.Join(' ', part.Value.Pieces)}{(IsWide(part.Value.Pieces, set) ? string.Join(' ', parts.SeenOfWide(part.Key)) : "")}"), .. tiles.Select(tile => $"{tile} {pictures.SourceOf(tile)} {(pictures.NightOf(tile) is { } night ? pictures.SourceOf(night) : "")}{(set.Mirrors.TryGetValue(tile, out var hasRim) ? hasRim ? " mirrors inside" : " mirrors" : "")}")]);
+        var tiles = parts.All.Values.SelectMany(static part => part.Pieces).Select(static piece => piece.Tile).Distinct()
+            .SelectMany(tile => set.Wide.TryGetValue(tile, out var wide) ? [wide] : set.Moves.GetValueOrDefault(tile, [tile]));
+        return string.Join('\n', [.. parts.All.Select(one => OfPart(one.Key, one.Value.Pieces)), .. tiles.Select(OfTile)]);
+
+        string OfPart(int part, Piece[] pieces) => $"{part} {string.Join(' ', pieces)}{(IsWide(pieces, set) ? string.Join(' ', parts.SeenOfWide(part)) : "")}";
+
+        string OfTile(string tile)
+            => $"{tile} {pictures.SourceOf(tile)} {(pictures.NightOf(tile) is { } night ? pictures.SourceOf(night) : "")}"
+                + (set.Mirrors.TryGetValue(tile, out var hasRim) ? hasRim ? " mirrors inside" : " mirrors" : "");
     }
 
     /// <summary>Adds to a job the picture NAME and the list NAME_parts.</summary>

@@ -207,7 +207,8 @@ sealed class SketchedMap(Folders folders, string source, TmxDocument map, bool i
         var plain = name.TrimEnd('~');
         if (tiles.Find(tile => tile.Name == plain || tile.FullName == plain) is { } tile)
             return map.NumberOf(tile.Drawing, tile.Id) | (name.EndsWith('~') ? Mirrored : 0);
-        Problem($"there is no picture '{plain}' in {string.Join(", ", drawings.Select(static drawing => $"content/{MapTiles.PathOf(drawing)}"))}; the nearest is '{tiles.Select(static tile => tile.Name).MinBy(tile => Spelling.Distance(plain, tile))}'");
+        Problem($"there is no picture '{plain}' in {string.Join(", ", drawings.Select(static drawing => $"content/{MapTiles.PathOf(drawing)}"))}; "
+            + $"the nearest is '{tiles.Select(static tile => tile.Name).MinBy(tile => Spelling.Distance(plain, tile))}'");
         return 0;
     }
 

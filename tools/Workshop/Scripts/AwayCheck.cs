@@ -106,7 +106,8 @@ sealed partial class AwayCheck
             return Ends(explained);
         if (Acts(line.Text) is { } who)
         {
-            job.Problem(line.Number, $"{who} is away from {now.Chapter}/{now.Value} to {now.Chapter}/{until}, and this can happen then: ask for \"{who} is with us\", or, if nobody misses it later, say until when it can: \"when story{now.Chapter} < {now.Value}\"");
+            job.Problem(line.Number, $"{who} is away from {now.Chapter}/{now.Value} to {now.Chapter}/{until}, and this can happen then: "
+                + $"ask for \"{who} is with us\", or, if nobody misses it later, say until when it can: \"when story{now.Chapter} < {now.Value}\"");
             return true;
         }
         if (line.Text.StartsWith("choice", StringComparison.Ordinal))

@@ -50,7 +50,8 @@ public sealed partial class MapScript
     MapPlace? start;
     int startFacing = 3;
 
-    [GeneratedRegex(@"^person (?<name>\S+) at (?<place>\S+?)(?: facing (?<way>up|down|left|right))?, looks (?<look>\S+?)(?:(?<walks>, walks to and fro)|(?<sleeps>, sleeps))?(?<shadowless>, without a shadow)?(?:, at (?<size>[0-9]+) %)?(?:, when (?<when>.+))?$")]
+    [GeneratedRegex(@"^person (?<name>\S+) at (?<place>\S+?)(?: facing (?<way>up|down|left|right))?, looks (?<look>\S+?)"
+        + @"(?:(?<walks>, walks to and fro)|(?<sleeps>, sleeps))?(?<shadowless>, without a shadow)?(?:, at (?<size>[0-9]+) %)?(?:, when (?<when>.+))?$")]
     private static partial Regex PersonLine();
 
     [GeneratedRegex(@"^scene (?<name>\S+)(?: when (?<when>.+))?$")]
@@ -140,7 +141,8 @@ public sealed partial class MapScript
             var (sleeps, facing) = (person.Groups["sleeps"].Success, Facing(person));
             var isDown = person.Groups["way"].Value is "" or "down";
             persons.Add(new(line, person.Groups["name"].Value, Place(person.Groups["place"].Value, line), sleeps && isDown ? DownForGood : facing,
-                names.Find("look", person.Groups["look"].Value, line.Number), person.Groups["walks"].Success ? WalksToAndFro : Stands, when, Size(person.Groups["size"].Value, line), IsShadowless: person.Groups["shadowless"].Success, IsStill: sleeps && !isDown));
+                names.Find("look", person.Groups["look"].Value, line.Number), person.Groups["walks"].Success ? WalksToAndFro : Stands, when,
+                Size(person.Groups["size"].Value, line), IsShadowless: person.Groups["shadowless"].Success, IsStill: sleeps && !isDown));
         }
         else if (SceneLine().Match(line.Text) is { Success: true } scene)
             scenes.Add((line, names.Find("scene", scene.Groups["name"].Value, line.Number),
@@ -253,7 +255,9 @@ public sealed partial class MapScript
         code.Raw(map.Number == World ? [TableCode.BitsOn, NeverBit] : [TableCode.FlagsOn, Flg.TwoLeaders]);
         foreach (var (person, i) in persons.Select(static (person, i) => (person, i)).OrderBy(one => things.Has(one.i)))
         {
-            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place, opacity: person.IsShadowless ? OpaqueWithoutShadow : 0, size: person.Size, answers: person.Answers, behaviour: person.IsStill ? KeepsFacing : 0, asks: things.Has(i) ? 0 : AskedBy(person.Line.Below), isThing: things.Has(i), isSilent: person.Line.Below.Count == 0);
+            WritePerson(code, person.Look, person.Facing, person.Kind, person.Place, opacity: person.IsShadowless ? OpaqueWithoutShadow : 0, size: person.Size,
+                answers: person.Answers, behaviour: person.IsStill ? KeepsFacing : 0, asks: things.Has(i) ? 0 : AskedBy(person.Line.Below),
+                isThing: things.Has(i), isSilent: person.Line.Below.Count == 0);
             code.Raw([.. person.When?.ForTable() ?? []]);
         }
         foreach (var companion in standIns.All)
@@ -266,11 +270,14 @@ public sealed partial class MapScript
     }
 
     /// <summary>Everybody takes one cell; large things can be looked at from all their sides. Who has nothing to say has no sign that promises an answer.</summary>
-    static ByteCode WritePerson(ByteCode code, int look, int facing, int kind, MapPlace place, int opacity = 0, int size = 0, int answers = 0, int behaviour = 0, int asks = 0, bool isThing = false, bool isSilent = false)
+    static ByteCode WritePerson(
+        ByteCode code, int look, int facing, int kind, MapPlace place,
+        int opacity = 0, int size = 0, int answers = 0, int behaviour = 0, int asks = 0, bool isThing = false, bool isSilent = false)
     {
         var isOnGround = kind >> 4 == ChrKind.OnGround;
         var (width, height) = isOnGround || place.Kind is "thing" or "door" ? (place.Width, place.Height) : (1, 1);
-        return code.Raw(isThing ? TableCode.Special : TableCode.Record, look, facing, isThing ? MereThing.Kind << 4 : kind).Word(place.X).Word(place.Y).Raw(kind >> 4 == ChrKind.Standing && !isSilent ? AnswerKind.FromBeside : answers, width, height, 0, 0, 0, 0, behaviour, 0, asks, opacity, size);
+        return code.Raw(isThing ? TableCode.Special : TableCode.Record, look, facing, isThing ? MereThing.Kind << 4 : kind).Word(place.X).Word(place.Y)
+            .Raw(kind >> 4 == ChrKind.Standing && !isSilent ? AnswerKind.FromBeside : answers, width, height, 0, 0, 0, 0, behaviour, 0, asks, opacity, size);
     }
 
     /// <summary>What people ask for, counted from 1, where it begins in these lines or in parts that they play; 0 for nothing. He shows it.</summary>
@@ -424,7 +431,8 @@ public sealed partial class MapScript
         var texts = persons.ConvertAll(IReadOnlyList<(StoryCondition?[], IReadOnlyList<StoryLine>)> (person) => HasRules(person.Line.Below)
             ? [.. person.Line.Below.Select(Split).Select(rule => ((StoryCondition?[])[person.When, rule.When], rule.Said))] : [([person.When], person.Line.Below)]);
         AwayCheck.Check(job, names, StoryTime.Read(arrival.Time) ?? new(1, 0), [.. persons.Select(static person => person.Name)],
-            [.. texts, .. scenes.Select(IReadOnlyList<(StoryCondition?[], IReadOnlyList<StoryLine>)> (scene) => [([scene.When], scene.Line.Below)])], parts.ToDictionary(static part => part.Name, static IReadOnlyList<StoryLine> (part) => part.Line.Below));
+            [.. texts, .. scenes.Select(IReadOnlyList<(StoryCondition?[], IReadOnlyList<StoryLine>)> (scene) => [([scene.When], scene.Line.Below)])],
+            parts.ToDictionary(static part => part.Name, static IReadOnlyList<StoryLine> (part) => part.Line.Below));
     }
 
     static bool HasRules(List<StoryLine> lines)

@@ -377,7 +377,10 @@ public sealed partial class SceneWriter
         foreach (var option in choice.Below)
             code.Text($"\\P{Say(Speech().Match(option.Text).Groups["text"].Value, option.Number)}\\P").EndLine();
         var wayOut = choice.Below.Count - 1;
-        code.Text($"{(quest.Success ? "\\Q" : "")}{(match.Groups["mixed"].Success ? "\\R" : match.Groups["kept"].Success ? "" : $"\\C{wayOut}")}{(choice.Below.Any(Costs) ? $"\\S{wayOut}" : "")}{(match.Groups["hurried"].Success ? $"\\T{Time:000}" : "")}")
+        code.Text(quest.Success ? "\\Q" : "")
+            .Text(match.Groups["mixed"].Success ? "\\R" : match.Groups["kept"].Success ? "" : $"\\C{wayOut}")
+            .Text(choice.Below.Any(Costs) ? $"\\S{wayOut}" : "")
+            .Text(match.Groups["hurried"].Success ? $"\\T{Time:000}" : "")
             .Text($"\\U{(depth == 0 ? "" : depth.ToString(CultureInfo.InvariantCulture))}").EndLine();
         for (var i = 0; i < choice.Below.Count; i++)
         {
@@ -416,8 +419,16 @@ public sealed partial class SceneWriter
             return read;
         var (opened, closed) = (line.Text.AsSpan().Count('「'), line.Text.AsSpan().Count('」'));
         job.Problem(line.Number, opened != closed ? $"'{line.Text}' is not understood: a {(opened > closed ? '」' : '「')} is missing"
-            : $"'{line.Text}' is not understood; the nearest that can be written is \"{(line.Text.StartsWith("else", StringComparison.Ordinal) ? Otherwise : StageDirections.Nearest(line.Text, [.. words.Examples, .. line.Text.AsSpan().ContainsAny('「', ':') ? ["レイナ: 「…」"] : Array.Empty<string>(), "choice 「…」", "if BIT", "go on with PART", "together", StepBack]))}\"; content/scripts/README.md has all");
+            : $"'{line.Text}' is not understood; the nearest that can be written is \"{Nearest(line.Text)}\"; content/scripts/README.md has all");
         return [];
+    }
+
+    string Nearest(string text)
+    {
+        if (text.StartsWith("else", StringComparison.Ordinal))
+            return Otherwise;
+        string[] said = text.AsSpan().ContainsAny('「', ':') ? ["レイナ: 「…」"] : [];
+        return StageDirections.Nearest(text, [.. words.Examples, .. said, "choice 「…」", "if BIT", "go on with PART", "together", StepBack]);
     }
 
     Direction[] SpeechPages(Match speech, int line)

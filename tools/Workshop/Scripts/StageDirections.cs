@@ -102,8 +102,12 @@ public sealed class StageDirections
         Rules("show crafting", "show (?<screen>crafting|dolls|the prize box)", static (_, words) => [new($"\\G(G={words["screen"] switch { "crafting" => MessageGame.Crafting, "dolls" => MessageGame.Dolls, _ => MessageGame.PrizeBox }})")]),
         Rules("enter the arena", "enter the arena", static (_, _) => [new($"\\G(G={MessageGame.Arena})")]),
         Rules("enter the ice room", "enter the ice room", static (_, _) => [new($"\\G(G={MessageGame.IceRoom})")]),
-        Rules("battle 12", "battle <n>(?: on ground (?<ground>[0-9]+))?(?: from turn (?<turn>[0-9]+))?(?:(?<lost> that may be lost)|(?<left> that may be left))?", static (all, words) => // it leaves silence behind
-            [new($"\\G(G={(words.Has("lost") ? MessageGame.BattleMayBeLost : words.Has("left") ? MessageGame.BattleMayBeLeft : MessageGame.Battle)},P={all.Group(words)}{(words.Has("ground") ? $",F={words["ground"]}" : "")}{(words.Has("turn") ? $",T={words["turn"]}" : "")})"), new("%M090%", IsAtOnce: true)]),
+        Rules("battle 12", "battle <n>(?: on ground (?<ground>[0-9]+))?(?: from turn (?<turn>[0-9]+))?(?:(?<lost> that may be lost)|(?<left> that may be left))?", static (all, words) =>
+        [
+            new($"\\G(G={(words.Has("lost") ? MessageGame.BattleMayBeLost : words.Has("left") ? MessageGame.BattleMayBeLeft : MessageGame.Battle)},P={all.Group(words)}"
+                + $"{(words.Has("ground") ? $",F={words["ground"]}" : "")}{(words.Has("turn") ? $",T={words["turn"]}" : "")})"),
+            new("%M090%", IsAtOnce: true), // it leaves silence behind
+        ]),
 
         // What is seen and heard
         Rules("in the dark", "in the dark", static (_, _) => [new("%F(59,5)%")]), // all but the message is black

@@ -196,7 +196,8 @@ public sealed class StoryNames
             Number => $"; a new one is a line at the script's head: \"{Number} {thing}\"",
             _ => "",
         };
-        job.Problem(line, $"{(kind == Bit ? "nothing is remembered as" : $"there is no {kind}")} '{name}'{Spelling.But(thing, (there?.Of(kind) ?? []).Concat(there == place ? Of(kind).Keys : []).Concat(kind == Look ? PeopleSheet.Names(job) : []))}{hint}");
+        var known = (there?.Of(kind) ?? []).Concat(there == place ? Of(kind).Keys : []).Concat(kind == Look ? PeopleSheet.Names(job) : []);
+        job.Problem(line, $"{(kind == Bit ? "nothing is remembered as" : $"there is no {kind}")} '{name}'{Spelling.But(thing, known)}{hint}");
         return -1;
     }
 

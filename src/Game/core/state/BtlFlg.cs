@@ -94,7 +94,8 @@ public static class BtlFlg
     public const int ReflectsAttacks = 0x20000000;
     public const int Untouchable = 0x40000000;
     public const int SkillInUse = unchecked((int)0x80000000); // with OtherFlg.SkillInUse, until the turn ends
-    public const int OutlastTurns = GuardPose | Evades | AllDamageUp | ReflectsJin | StopsOneSkill | EmptyChest | Covers | Untouchable2 | DealsDouble | Revives | CountsDown | Spare | ReflectsAttacks; // all others end when the fighter's next turn comes
+    public const int OutlastTurns = GuardPose | Evades | AllDamageUp | ReflectsJin | StopsOneSkill | EmptyChest | Covers | Untouchable2
+        | DealsDouble | Revives | CountsDown | Spare | ReflectsAttacks; // all others end when the fighter's next turn comes
     public const int Protections = StopsOneSkill | Untouchable2 | Untouchable; // in all three words: hits and skills do nothing
     public const int Enhancements = Evades | AllDamageUp | HasCovered | ReflectsJin | Covers | Untouchable2 | ReflectsAttacks; // in all three words: what ends with whatever takes enhancements away
 }

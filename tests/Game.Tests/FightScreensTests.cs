@@ -17,7 +17,7 @@ public sealed class FightScreensTests
         stage.Core.battleScreens = new SeenBattleScreens();
         stage.Core.item_set(stage.App, Capsule, 3, 0);
         stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything was explained
-        stage.Begin([.. Enumerable.Repeat(new FighterValues(Agility: 90), members)], [new(Hp: enemyHp, Agility: 5), new(Hp: enemyHp, Agility: 5, Area: 4)]);
+        stage.Begin([.. Enumerable.Repeat(new FighterValues(Agility: 90), Math.Min(members, 3))], [new(Hp: enemyHp, Agility: 5), new(Hp: enemyHp, Agility: 5, Area: 4)]);
         stage.App.normalBtlMode = true;
         var player = new MenuHands(stage.Game, hand);
         if (hand != Hand.Mouse)
@@ -191,6 +191,27 @@ public sealed class FightScreensTests
             return !app.menuBackDrawFlg;
         }, 10);
         Assert.Equal(BtlPha.Command, stage.Phase);
+    }
+
+    /// <summary>The tabs of the list before are gone, and no cursor stands on them.</summary>
+    [Theory]
+    [InlineData("up", "up up up up")]
+    [InlineData("up up up", "up up")]
+    public void After_a_list_with_tabs_the_formations_have_their_cursor(string before, string after)
+    {
+        const int List = 1, Power = 0, Speed = 8;
+        var (stage, player) = Begin(Hand.Keys, Hensu.PartySlots);
+        using var _ = stage;
+        stage.Core.JinkeiDataInit(stage.App);
+        stage.Core.SetCharaSkillFlag(stage.App, 0, Power, true);
+        stage.Core.SetCharaSkillFlag(stage.App, 0, Speed, true);
+        player.Do(before + " decide");
+        player.ReturnTo(EPrefab.Btl00_TOP);
+        AwaitCommands(stage, Hand.Keys);
+        player.Do(after + " decide down");
+        var formations = (Btl_Jinkei_View)Bridge.Instance.GetView(List)!;
+        Assert.Equal(1, formations.m_Selected);
+        Assert.Equal([false, true, false], FightPicture.Parts(formations.Object, "formation_button").Select(static row => FightPicture.IsShown(row, "CursorSA")));
     }
 
     /// <summary>What was used last is remembered. Of the bombs nothing is left, of the drinks there is another one.</summary>

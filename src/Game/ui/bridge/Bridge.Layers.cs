@@ -37,9 +37,9 @@ public sealed partial class Bridge
     public ControllerBase? GetController(int layer) => Driver.GetController(layer);
 
     /// <summary>How many tabs the bar of a layer has; screens with tabs tell it.</summary>
-    public void SetLayerTabMax(int layer, int max) => m_layerTabMax[layer] = max;
+    public void SetLayerTabMax(int layer, int max) => Driver.SetTabMax(layer, max);
 
-    public int GetLayerTabMax(int layer) => m_layerTabMax[layer];
+    public int GetLayerTabMax(int layer) => Driver.GetTabMax(layer);
 
     public bool IsLayerRunning(int layer) => Driver.IsLayerRunning(layer);
 

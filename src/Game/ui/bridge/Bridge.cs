@@ -12,8 +12,6 @@ public sealed partial class Bridge
         COLOR_HALF_BLACK = new(0, 0, 0, 0.5f), COLOR_YELLOW = new(1, 1, 0), COLOR_RED = new(1, 0, 0),
         COLOR_LIGHT_RED = new(1, 0.49f, 0.49f), COLOR_LIGHT_BLUE = new(0, 1, 1), COLOR_MAGENTA = new(1, 0.35f, 0.91f);
 
-    readonly int[] m_layerTabMax = new int[Driver.AllLayerCount];
-
     Manager? m_Manager;
 
     static Bridge() => Statics.OnReset(static () =>

@@ -133,7 +133,6 @@ namespace RoREZ
             UiPattern.LoadTexture(UiPattern.Icons);
             UiPattern.LoadTexture(UiPattern.Words);
             UtilityUI.SetTitleText(map, "アルカナパス");
-            Bridge.Instance.SetLayerTabMax(Layer + 1, 0); // those of the missions are gone
             info = new Info.BtlPass();
             new PassGauge(map.GetMapper("bp_lv_exp")).Show(info.GetNowBtlPassLv(), info.GetNowBtlPassExp(), info.GetNowBtlPassNext());
             locked = map.Get("odaimoku2/icon_nankin_on");

@@ -23,6 +23,9 @@ public sealed partial class Driver
 
         public ControllerBase? Controller { get; private set; }
 
+        /// <summary>A bar of tabs has so many. They go with it.</summary>
+        public int TabMax { get; set; }
+
         /// <summary>A transition works on this layer: it is not free, even without a screen.</summary>
         public bool IsFade { get; set; }
 
@@ -34,7 +37,7 @@ public sealed partial class Driver
         internal void Clear()
         {
             (Prefab, Phase, Param, Obj, View, Controller) = (EPrefab.None, 0, null, null, null, null);
-            IsFade = false;
+            (TabMax, IsFade) = (0, false);
         }
     }
 
@@ -83,6 +86,14 @@ public sealed partial class Driver
     {
         if (Info(layer)?.Param is { } param && (uint)index < (uint)param.Length)
             param[index] = value;
+    }
+
+    public static int GetTabMax(int layer) => Info(layer)?.TabMax ?? 0;
+
+    public static void SetTabMax(int layer, int max)
+    {
+        if (Info(layer) is { } info)
+            info.TabMax = max;
     }
 
     public static SceneObject? GetGameObject(int layer) => Info(layer)?.Obj;

@@ -69,6 +69,22 @@ public class StrategyScreensTests
         Assert.Equal("アルト", UiMapper.Of(Screen(EPrefab.Menu04_Status_00).Object).Get<UiText>("cha_odaimoku/TEXT1").Text); // he came along
     }
 
+    /// <summary>Everybody has a place in a formation, but three fight: here アルト, レイナ and the last one of the party.</summary>
+    [Fact]
+    public void In_a_formation_those_are_dark_who_only_wait()
+    {
+        using var stage = WithParty(6);
+        foreach (var list in (ReadOnlySpan<int>)[Hensu.Party, Hensu.Formation])
+            stage.Game.Variables.AsSpan(list + 2, 4).Reverse();
+        var player = new MenuHands(stage.Game, Hand.Mouse);
+        player.OpenStatus();
+        player.Do("", "戦 略", "隊列", "陣形を変更する");
+        player.Select("", "鷹の目の陣");
+        var map = UiMapper.Of(Screen(EPrefab.Menu_Jinkei).Object);
+        var people = new[] { 1, 2, 3, 5, 6, 7 }.Select(number => map.Get<UiImage>($"cha_side/cha_aeria{number}_button/cha").Color.R);
+        Assert.Equal([false, false, true, true, false, true], people.Select(static light => light < 1));
+    }
+
     /// <summary>Onto somebody, and beside all places, where nothing happens.</summary>
     [Fact]
     public void Who_is_dragged_onto_another_changes_places_with_him()

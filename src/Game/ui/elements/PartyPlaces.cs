@@ -27,7 +27,9 @@ public sealed class UiTairetuButton : UiElementsBaseMove
 
     public void SetPicked(bool isPicked) => picked.Active = isPicked;
 
-    public void SetGrayDown(bool isGray) => ground.Color = person.Color = Layout.GetFontColor(isGray);
+    /// <param name="isWaiting">Whoever stands there is dark himself: he only waits while others fight.</param>
+    public void SetGrayDown(bool isGray, bool isWaiting = false)
+        => (ground.Color, person.Color) = (Layout.GetFontColor(isGray), Layout.GetFontColor(isGray || isWaiting));
 
     /// <summary>Whoever is dragged comes along with the pointer; with nothing he is back at his place.</summary>
     public void MovePerson(Vector2? way)
@@ -102,6 +104,9 @@ public sealed class PartyPlaces
 
     int usualDepth;
 
+    /// <summary>Who is dark since he only waits while others fight.</summary>
+    public Predicate<int> IsWaiting { get; set; } = static _ => false;
+
     /// <summary>The places can be pressed now.</summary>
     public bool MayDrag { get; set; } = true;
 
@@ -170,7 +175,7 @@ public sealed class PartyPlaces
         Picked = place;
         Buttons[place].SetPicked(true);
         for (var i = 0; i < Count; i++)
-            Buttons[i].SetGrayDown(isExchange && People[i] < 0);
+            SetGrayDown(i, isExchange && People[i] < 0);
         Draw();
     }
 
@@ -178,13 +183,15 @@ public sealed class PartyPlaces
     public void Drop()
     {
         Picked = -1;
-        foreach (var button in Buttons)
+        for (var i = 0; i < Count; i++)
         {
-            button.SetPicked(false);
-            button.SetGrayDown(false);
+            Buttons[i].SetPicked(false);
+            SetGrayDown(i, false);
         }
         Draw();
     }
+
+    void SetGrayDown(int place, bool isGray) => Buttons[place].SetGrayDown(isGray, People[place] >= 0 && IsWaiting(People[place]));
 
     void Draw()
     {

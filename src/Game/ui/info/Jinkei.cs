@@ -16,10 +16,15 @@ public sealed class Jinkei
     public string GetJinkeiName(int jinkeiID) => gs.GetJinkeiName(app, jinkeiID);
     public List<string> GetJinkeiDescription(int jinkeiID) => gs.GetJinkeiDesc(app, jinkeiID);
 
+    const int Fighters = 3;
+
+    /// <summary>He has a place in each formation, but only the first of the party fight.</summary>
+    public bool IsWaiting(int chr) => gs.hen_narabi_idx_get(app, chr, -1) >= Fighters;
+
     /// <summary>Who stands on cells 0 to 8; -1 for nobody. The party's own order keeps its last row for those who wait.</summary>
     public int[] GetPeople(int jinkeiID)
     {
-        const int Reserve = 6, Fighters = 3;
+        const int Reserve = 6;
         if (jinkeiID != 0)
             return gs.GetJinkeiNarabi(app, jinkeiID);
         var people = new int[9];

@@ -85,6 +85,30 @@ public class StrategyScreensTests
         Assert.Equal([false, false, true, true, false, true], people.Select(static light => light < 1));
     }
 
+    /// <summary>The mouse rests on what has nothing to say now: the places beside the list, or the list beside the places.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Arrows_work_where_the_player_chooses_wherever_the_mouse_rests(bool isMoving)
+    {
+        using var stage = WithParty(6);
+        var (game, player) = (stage.Game, new MenuHands(stage.Game, Hand.Mouse));
+        player.OpenStatus();
+        player.Do("", ["戦 略", "隊列", "陣形を変更する", .. isMoving ? (string[])["隊列変更"] : []]);
+        var place = isMoving ? ViewBase.GetScreenRect(game.Find("大盾の陣").Rect, isReverseY: true).Center : MiddleOf(EPrefab.Menu_Jinkei, 2);
+        game.MoveMouse(place.X, place.Y);
+        game.Step(10);
+        game.Press(Key.Down);
+        game.Step(10);
+        game.Press(Key.Down);
+        game.Step(10);
+        var screen = (Menu_Jinkei_View)Screen(EPrefab.Menu_Jinkei);
+        var map = UiMapper.Of(screen.Object);
+        var places = new[] { 1, 2, 3 }.Select(number => map.Get($"cha_side/cha_aeria{number}_button/cursle").Active);
+        Assert.Equal(isMoving, places.Contains(true));
+        Assert.Equal(!isMoving, screen.m_Selected > 0);
+    }
+
     /// <summary>Onto somebody, and beside all places, where nothing happens.</summary>
     [Fact]
     public void Who_is_dragged_onto_another_changes_places_with_him()

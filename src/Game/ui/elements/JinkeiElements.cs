@@ -13,8 +13,16 @@ public sealed class JinkeiElements : UiElementsBaseList
     UiText name = null!, chosenName = null!;
     SceneObject star = null!;
 
-    /// <summary>The player is busy beside the list: the chosen row stays marked, but without a cursor.</summary>
-    public bool IsResting { get; set; }
+    /// <summary>The player is busy beside the list: the chosen row stays marked, but without a cursor, and the mouse lights none.</summary>
+    public bool IsResting
+    {
+        get;
+        set
+        {
+            field = value;
+            Button!.Interactable = !value;
+        }
+    }
 
     protected override void OtherInit()
     {

@@ -107,8 +107,17 @@ public sealed class PartyPlaces
     /// <summary>Who is dark since he only waits while others fight.</summary>
     public Predicate<int> IsWaiting { get; set; } = static _ => false;
 
-    /// <summary>The places can be pressed now.</summary>
-    public bool MayDrag { get; set; } = true;
+    /// <summary>The places can be pressed now. Otherwise the mouse does not light them either.</summary>
+    public bool MayDrag
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var button in Buttons)
+                button.Button!.Interactable = value;
+        }
+    } = true;
 
     internal void BeginDrag(int place)
     {

@@ -48,7 +48,8 @@ public sealed unsafe class DesktopBackend : IBackend
 
         var (width, height) = options.Width > 0 && options.Height > 0 ? (options.Width, options.Height) : options.IsHidden ? (Display.UsualWidth, Display.UsualHeight) : UsualSize();
         window = SDL_CreateWindow(options.Title, width, height,
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            | (options.IsHidden && !DrawsOffscreen ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : 0));
         if (window != null)
             context = SDL_GL_CreateContext(window);
         if (context == null)
@@ -68,11 +69,14 @@ public sealed unsafe class DesktopBackend : IBackend
         waitsForSound = Audio is SilentAudioDevice && SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
+    /// <summary>Without a screen SDL draws with EGL, which Windows and macOS lack. There is a screen there.</summary>
+    static bool DrawsOffscreen => OperatingSystem.IsLinux();
+
     static void SetHints(in WindowOptions options)
     {
         SDL_SetAppMetadata(options.Title, null, "valtena");
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
-        if (options.IsHidden)
+        if (options.IsHidden && DrawsOffscreen)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         else if (OperatingSystem.IsLinux())
         {

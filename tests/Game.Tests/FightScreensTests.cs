@@ -141,6 +141,20 @@ public sealed class FightScreensTests
 
     /// <summary>In fast fights others take their place in the next frame, or come a few frames after them.</summary>
     [Fact]
+    public void Quick_hands_give_an_item_with_three_presses()
+    {
+        var (stage, _) = Begin(Hand.Keys);
+        using var fight = stage;
+        stage.Game.Press(Hand.Keys, "Up Up Up");
+        for (var presses = 0; presses < 3; presses++)
+        {
+            stage.Game.Press(Valtena.Engine.Key.Enter);
+            stage.Step(5);
+        }
+        stage.StepUntil(() => stage.Core.GetItemHaveNum(stage.App, Capsule, false) == 2, 200);
+    }
+
+    [Fact]
     public void Words_in_a_fight_never_blink()
     {
         const int Least = 10, Gap = 3, Usual = 60;

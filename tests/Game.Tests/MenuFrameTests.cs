@@ -119,16 +119,18 @@ public class MenuFrameTests
         Assert.Single(LitEntries);
     }
 
-    /// <summary>Nobody has seen yet whom the item would be for. Who goes on pressing means it.</summary>
+    /// <summary>Nobody has seen yet whom the item would be for, or that a weapon would be taken off. Who goes on pressing means it.</summary>
     [Theory]
     [InlineData("Enter Enter", false)]
     [InlineData("Enter Enter Enter", true)]
     [InlineData("Enter Right Enter", true)]
-    public void Who_presses_twice_by_mistake_uses_nothing(string keys, bool uses)
+    [InlineData("Enter Enter", false, "Menu03_Equip")]
+    [InlineData("Enter Enter Enter", true, "Menu03_Equip")]
+    public void Who_presses_twice_by_mistake_uses_nothing_and_takes_nothing_off(string keys, bool changes, string screen = "Menu01_item")
     {
         using var game = new GameDriver();
         var preview = new SceneObject("screen preview").Add<ScreenPreview>();
-        preview.Show(ScreenOpenings.Find("Menu01_item")!);
+        preview.Show(ScreenOpenings.Find(screen)!);
         game.StepUntil(() => preview.IsOpen);
         game.Step(40);
         game.Press(Hand.Keys, "Down Up");
@@ -139,10 +141,24 @@ public class MenuFrameTests
             game.Step(5);
         }
         game.Step(60);
-        Assert.True(Bridge.Instance.IsContainPrefab(EPrefab.Menu01_ItemUse_Stat));
-        Assert.Equal(uses, Have() != had);
+        Assert.True(changes || Bridge.Instance.IsContainPrefab(screen == "Menu01_item" ? EPrefab.Menu01_ItemUse_Stat : EPrefab.Menu03_Equip01));
+        Assert.Equal(changes, Have() != had);
 
         int Have() => Enumerable.Range(0, 200).Sum(item => game.Core.GetItemHaveNum(game.App, item, false));
+    }
+
+    /// <summary>From the tab to the slot, and on to the question: nothing is lost by a press too many.</summary>
+    [Fact]
+    public void Quick_hands_go_on_to_the_question_whether_to_save()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        stage.Game.Press(Hand.Keys, "V Up Up");
+        for (var presses = 0; presses < 3; presses++)
+        {
+            stage.Game.Press(Key.Enter);
+            stage.Game.Step(5);
+        }
+        stage.Game.StepUntil(() => Bridge.Instance.IsDialogRunning, 20);
     }
 
     /// <summary>Everything still slides in.</summary>

@@ -12,6 +12,9 @@ public abstract class ScreenView : ViewBase
     /// <summary>Every frame while the screen takes input.</summary>
     public virtual void Run() { }
 
+    /// <summary>The first decision already uses something up, or takes off what somebody wears: nobody is asked.</summary>
+    public virtual bool SettlesAtOnce => false;
+
     /// <summary>The cursor of the keys is on the tabs, so nothing else shows it. There it begins, before the screen is set up.</summary>
     protected bool IsCursorOnTabs => Driver.KeyInputFlag
         && (Driver.GetController(Layer) is { IsSetUp: false } ? Bridge.Instance.GetLayerTabMax(Layer + 1) > 1 : InputFocus.Instance!.GetIsTabMode(Layer));

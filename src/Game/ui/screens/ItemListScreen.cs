@@ -55,6 +55,8 @@ public abstract class ItemListScreenView<TRow> : ListScreenView<TRow> where TRow
     /// <summary>A character is to wear something from the list.</summary>
     protected abstract bool isEquip { get; }
 
+    public override bool SettlesAtOnce => isEquip;
+
     public override int ItemMax => m_ItemList.Count;
 
     public int SelectItemId => ItemMax > 0 ? m_ItemList[m_Selected].ItemId : -1;

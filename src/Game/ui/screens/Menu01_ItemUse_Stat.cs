@@ -45,6 +45,8 @@ public sealed class Menu01_ItemUse_Stat_View : ScreenView
     /// <summary>The member with the cursor.</summary>
     public int Selected { get; private set; }
 
+    public override bool SettlesAtOnce => true;
+
     protected override void Initialize(UiMapper map)
     {
         isItemUseModeNormal = Bridge.Instance.GetPhase(Layer) == 0;

@@ -59,6 +59,8 @@ namespace RoREZ
 
         public override int ItemMax => m_ItemList.Count;
 
+        public override bool SettlesAtOnce => true;
+
         static int Character => Bridge.Menu.ShowChr;
 
         protected override void Initialize(UiMapper map)

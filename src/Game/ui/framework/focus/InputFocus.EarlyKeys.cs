@@ -55,11 +55,15 @@ public sealed partial class InputFocus
             (decidedBefore, decidedAt) = (decidedAt, Runtime.Current.Clock.Frame);
     }
 
-    /// <summary>Who presses twice by mistake has not seen yet what the first press has opened. A direction in between shows that he means it.</summary>
+    /// <summary>
+    /// Who presses twice by mistake has not seen yet what the first press has opened. A direction in between shows that he means it. Where nothing
+    /// is lost by it, quick hands know the way and mean both.
+    /// </summary>
     bool IsDecisionTooMany(FocusInfo info)
     {
         const int Unseen = 12;
-        return earlyNow == EKey.None && decidedAt == Runtime.Current.Clock.Frame && decidedAt - decidedBefore <= Unseen
+        return Driver.GetView(info.Layer) is ScreenView { SettlesAtOnce: true }
+            && earlyNow == EKey.None && decidedAt == Runtime.Current.Clock.Frame && decidedAt - decidedBefore <= Unseen
             && info.Since >= decidedBefore && movedAt < decidedBefore;
     }
 

@@ -48,9 +48,8 @@ public class MenuFrameTests
         game.Step(30);
         Assert.True(app.menu_open_flg); // an option keeps the buttons open
         var x = app.gchr_x[app.plyIdx];
-        game.Press(Key.Left, 40);
-        game.Step(20);
-        Assert.NotEqual(x, app.gchr_x[app.plyIdx]);
+        game.Press(Key.Left, 8);
+        Assert.NotEqual(x, app.gchr_x[app.plyIdx]); // at once
     }
 
     [Theory]

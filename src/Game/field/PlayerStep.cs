@@ -137,7 +137,7 @@ public partial class gameSystem
         if (app.sys_save[SysByte.KeyCursor] != 0 && isOpen && app.fieldDialogFlg == 0 && !Bridge.Instance.IsActive)
         {
             stepsOfArrow = (app.joy & Keys.Directions) == 0 ? 0 : stepsOfArrow == StillLeads ? StillLeads : stepsOfArrow + 1;
-            if (app.menu_open_flg && stepsOfArrow > MeansToWalk)
+            if (app.menu_open_flg && stepsOfArrow > (areButtonsLeftByMouse ? 0 : MeansToWalk))
                 SetFieldButtonMenu(app, false);
             else if (stepsOfArrow != StillLeads)
                 hard_key_ctrl(app, 1);

@@ -75,7 +75,7 @@ public partial class gameSystem
 
     void SetFieldButtonMenu(GameLib app, bool open)
     {
-        (app.menu_open_flg, app.menu_open_anime, buttonsMovedAt) = (open, FieldMenuMove.Frames, app.sysTim);
+        (app.menu_open_flg, app.menu_open_anime, areButtonsLeftByMouse, buttonsMovedAt) = (open, FieldMenuMove.Frames, false, app.sysTim);
         BeginButtonsAnew();
     }
 
@@ -182,8 +182,12 @@ public partial class gameSystem
 
     void PutCursorOnMainMenu(GameLib app) => hard_key_init(app, Grid.Buttons, 2, 2, 0, 0);
 
-    static void CloseButtonMenuUnlessKept(GameLib app)
+    /// <summary>They stay open behind a screen that the mouse has opened. Arrows then walk, as if they were closed; Enter gives what is lit.</summary>
+    bool areButtonsLeftByMouse;
+
+    void CloseButtonMenuUnlessKept(GameLib app)
     {
+        areButtonsLeftByMouse = Runtime.Current.Input.IsMouseLeading;
         if (app.sys_save[SysByte.MenuStaysOpen] == 0)
             app.menu_open_flg = false;
     }

@@ -56,6 +56,8 @@ public class UiPointerTests
         page.Run();
         Assert.False(first.IsLit); // the keys' cursor is the only one
         page.Mouse(1, 0);
+        Assert.False(first.IsLit); // the desk has shaken
+        page.Mouse(6, 0);
         Assert.True(first.IsLit);
         page.Mouse(0, 300);
         page.Run();

@@ -122,6 +122,22 @@ public sealed class AimTests
         Assert.Equal(5000, stage.Hp(Enemy));
     }
 
+    /// <summary>The desk has shaken. The mouse lies where an enemy stands.</summary>
+    [Fact]
+    public void A_mouse_that_only_trembles_takes_nothing_from_the_keys()
+    {
+        using var stage = Begin(2);
+        var (x, y) = (stage.App.btl_chr_down_x[Enemy + 1], stage.App.btl_chr_down_y[Enemy + 1] - 20);
+        stage.Game.MoveMouse(x, y);
+        stage.Game.Press(Hand.Keys, "Down Up Down"); // the first one brings the cursor back from him
+        for (var moves = 0; moves < 4; moves++)
+            stage.Game.MoveMouse(x + moves % 2, y);
+        stage.Step(3);
+        Assert.Equal("攻撃", Lit());
+        stage.Game.Press(Key.Enter);
+        stage.StepUntil(() => stage.Phase == BtlPha.ChooseEnemy, 10);
+    }
+
     [Fact]
     public void Whoever_leaves_a_list_by_a_click_finds_its_command_lit_and_Enter_opens_it_again()
     {

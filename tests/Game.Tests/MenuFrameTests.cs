@@ -93,7 +93,7 @@ public class MenuFrameTests
         stage.Game.Press(Key.Down);
         stage.Game.Step(10);
         Assert.Equal([Pointed + 1], LitEntries);
-        stage.Game.MoveMouse(place.X + 1, place.Y);
+        stage.Game.MoveMouse(place.X + 6, place.Y);
         stage.Game.Step(10);
         Assert.Equal([Pointed], LitEntries);
     }

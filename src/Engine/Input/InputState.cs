@@ -114,17 +114,22 @@ public sealed class InputState
             Typed = typed.ToString();
     }
 
+    /// <summary>Where the mouse lay when the player left it.</summary>
+    Vector2 mouseLeftAt;
+
     /// <summary>
-    /// A stick that only trembles, and a mouse that is not moved, are nobody's doing. Whoever looks at another window, or keeps a picture, has not
-    /// left the mouse.
+    /// A stick that only trembles, and a mouse on a desk that shakes, are nobody's doing. Whoever looks at another window, or keeps a picture, has
+    /// not left the mouse.
     /// </summary>
     void SeeWhoLeads(in InputEvent happened)
     {
-        const float Tremble = 0.5f;
+        const float Tremble = 0.5f, Shake = 4;
+        if (IsMouseLeading)
+            mouseLeftAt = MousePlace;
         IsMouseLeading = happened.Kind switch
         {
             InputEventKind.MouseButton or InputEventKind.Wheel => true,
-            InputEventKind.MouseMove => IsMouseLeading || happened.Place != MousePlace,
+            InputEventKind.MouseMove => IsMouseLeading || Vector2.Distance(happened.Place, mouseLeftAt) > Shake,
             InputEventKind.Key => IsMouseLeading && (Key)happened.Code is >= Key.F11 and <= Key.RightAlt,
             InputEventKind.PadButton or InputEventKind.Touch => false,
             InputEventKind.Stick => IsMouseLeading && happened.Place.Length() < Tremble,

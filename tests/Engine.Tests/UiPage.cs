@@ -13,6 +13,7 @@ sealed class UiPage : IDisposable
         new SceneObject("camera").Add<Camera>();
         Canvas = new SceneObject("page").Add<UiCanvas>();
         Pointers = Canvas.Object.Add<UiPointers>();
+        Runtime.HostStep = () => Runtime.Input.SettleLead(Runtime.Input.WasPressed(Key.Down));
     }
 
     public Runtime Runtime => game.Runtime;

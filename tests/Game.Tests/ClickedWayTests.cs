@@ -132,7 +132,7 @@ public class ClickedWayTests
         if (isFinger)
         {
             game.App.sys_save[SysByte.MoveMode] = MoveMode.Route;
-            GKey.GKEY.fingersInUse = true; // since the title
+            game.Runtime.Input.Post(InputEvent.OfTouch(0, false, default)); // since the title
             game.Step();
             game.Tap(place.X, place.Y);
         }

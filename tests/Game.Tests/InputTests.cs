@@ -186,6 +186,29 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void The_device_that_was_used_last_leads()
+    {
+        foreach (var (happened, leading) in ((InputEvent, Device)[])
+        [
+            (InputEvent.OfMouseMove(new(300, 300)), Device.Mouse),
+            (InputEvent.OfKey(Key.F12, true), Device.Mouse), // he keeps a picture
+            (InputEvent.OfKey(Key.J, true), Device.Mouse), // it means nothing
+            (InputEvent.OfKey(Key.Up, true), Device.Keys),
+            (InputEvent.OfMouseMove(new(400, 300)), Device.Keys), // he still holds it
+            (InputEvent.OfKey(Key.Up, false), Device.Keys),
+            (InputEvent.OfMouseMove(new(403, 300)), Device.Keys), // the desk shakes
+            (Finger(0, true, 9, 9), Device.Finger),
+            (Finger(0, false, 9, 9), Device.Finger),
+            (Mouse(true, 403, 300), Device.Mouse),
+        ])
+        {
+            stage.Frame(happened);
+            stage.Frame(); // which takes a direction
+            Assert.Equal((happened, leading), (happened, stage.Runtime.Input.Leading));
+        }
+    }
+
+    [Fact]
     public void Mouse_and_fingers_are_touches_and_edges_last_one_game_step()
     {
         (int, int, TouchPhase) First() => (GKEY.touchCount, GKEY.GetTouch(0, 0).fingerId, GKEY.GetTouch(0, 0).phase);
@@ -197,7 +220,7 @@ public sealed class InputTests : IDisposable
         Assert.Equal((1, 0, TouchPhase.Ended), First());
         stage.Frame(Finger(0, true, 9, 9), InputEvent.OfKey(Key.F1, true));
         Assert.Equal((1, 0, TouchPhase.Began), First());
-        Assert.True(GKEY.fingersInUse && GKEY.GetKeyDown(282));
+        Assert.True(stage.Runtime.Input.IsFingerLeading && GKEY.GetKeyDown(282));
         GKEY.InputControl(); // a second game step in the same frame
         Assert.Equal((1, 0, TouchPhase.Moved), First());
         Assert.True(!GKEY.GetKeyDown(282) && GKEY.GetKey(282));

@@ -402,7 +402,7 @@ public class SystemScreensTests
     }
 
     [Fact]
-    public void Keys_change_a_value_until_the_mouse_points_at_another_one()
+    public void Keys_change_a_value_until_the_mouse_points_at_another_one_which_they_change_then()
     {
         using var game = new GameDriver();
         OpenOptions(game);
@@ -413,7 +413,7 @@ public class SystemScreensTests
         var changed = Stored(game);
         game.MoveMouse(preset.X, preset.Y);
         game.Press(Hand.Keys, "Right X");
-        Assert.Equal(changed, Stored(game));
+        Assert.Equal((changed[1..], false), (Stored(game)[1..], changed[0] == Stored(game)[0]));
         Assert.Contains("ＢＧＭボリューム", game.Text);
     }
 

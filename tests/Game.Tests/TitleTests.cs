@@ -80,9 +80,9 @@ public class TitleTests
     }
 
     [Theory]
-    [InlineData(true)]
     [InlineData(false)]
-    public void Keys_go_on_from_the_button_that_the_mouse_has_lit(bool showsCursor)
+    [InlineData(true)]
+    public void Keys_go_on_from_the_button_that_the_mouse_has_lit(bool hasClicked)
     {
         using var game = OpenTitle();
         Point(940);
@@ -94,11 +94,11 @@ public class TitleTests
 
         void Point(int x)
         {
-            if (!showsCursor)
+            if (hasClicked)
                 game.Click(568, 200); // beside all buttons
             game.MoveMouse(x, 467);
             game.Step(3);
-            Assert.Equal((showsCursor ? 1 : 0, TitleEntry.Options), (game.App.sys_save[SysByte.KeyCursor], game.App.selNum));
+            Assert.Equal(TitleEntry.Options, game.App.selNum);
         }
     }
 

@@ -2,6 +2,17 @@ using System.Numerics;
 
 namespace Valtena.Engine;
 
+/// <summary>What a player can have in hand.</summary>
+public enum Device
+{
+    None,
+
+    /// <summary>Those of a keyboard, or the buttons and sticks of a pad.</summary>
+    Keys,
+    Mouse,
+    Finger,
+}
+
 /// <summary>
 /// The devices as one frame sees them. Nothing shorter than a frame is lost: an event that would undo an edge of
 /// the same frame waits for the next one, and so does everything posted after it.
@@ -43,11 +54,26 @@ public sealed class InputState
     /// <summary>Pixels of the window from the top left.</summary>
     public Vector2 MousePlace { get; private set; }
 
-    /// <summary>The mouse is what the player used last, not keys, a pad or fingers.</summary>
-    public bool IsMouseLeading { get; private set; }
+    /// <summary>
+    /// The device that the player has used last. This is the only place that knows it: who treats one of them differently asks here, and keeps no
+    /// mark of his own.
+    /// </summary>
+    public Device Leading { get; private set; }
 
-    /// <summary>A pad is what the player used last.</summary>
-    public bool IsPadLeading { get; private set; }
+    /// <summary>The one that led before.</summary>
+    public Device LedBefore { get; private set; }
+
+    /// <summary>The frame in which they changed.</summary>
+    public long LeadingSince { get; private set; }
+
+    public bool AreKeysLeading => Leading == Device.Keys;
+
+    public bool IsMouseLeading => Leading == Device.Mouse;
+
+    public bool IsFingerLeading => Leading == Device.Finger;
+
+    /// <summary>No keyboard has been used since a pad, and no pointer: signs name its buttons, and they type.</summary>
+    public bool IsPadUsedLast { get; private set; }
 
     /// <summary>Turns of the wheel in this frame, away from the player positive.</summary>
     public float Wheel { get; private set; }
@@ -114,41 +140,52 @@ public sealed class InputState
             Typed = typed.ToString();
     }
 
-    /// <summary>Where the mouse lay when the player left it.</summary>
+    /// <summary>The mouse or a finger, if the player has used them since the last step.</summary>
+    Device pointer;
+
+    /// <summary>Where the player left the mouse.</summary>
     Vector2 mouseLeftAt;
 
     /// <summary>
-    /// A stick that only trembles, and a mouse on a desk that shakes, are nobody's doing. Whoever looks at another window, or keeps a picture, has
-    /// not left the mouse.
+    /// Settles who leads. The game does so once a step, as it alone knows whether a key means something: one that does nothing, or has to wait,
+    /// does not lead yet.
     /// </summary>
-    void SeeWhoLeads(in InputEvent happened)
+    public void SettleLead(bool areKeysUsed)
+    {
+        var now = areKeysUsed ? Device.Keys : pointer == Device.None ? Leading : pointer;
+        pointer = Device.None;
+        if (now != Leading)
+            (LedBefore, Leading, LeadingSince) = (Leading, now, Runtime.Current.Clock.Frame);
+    }
+
+    /// <summary>A mouse on a desk that shakes, and a stick that only trembles, are nobody's doing. The wheel turns a list for keys, too.</summary>
+    void NoteDevice(in InputEvent happened)
     {
         const float Tremble = 0.5f, Shake = 4;
-        if (IsMouseLeading)
-            mouseLeftAt = MousePlace;
-        IsMouseLeading = happened.Kind switch
+        switch (happened.Kind)
         {
-            InputEventKind.MouseButton or InputEventKind.Wheel => true,
-            InputEventKind.MouseMove => IsMouseLeading || Vector2.Distance(happened.Place, mouseLeftAt) > Shake,
-            InputEventKind.Key => IsMouseLeading && (Key)happened.Code is >= Key.F11 and <= Key.RightAlt,
-            InputEventKind.PadButton or InputEventKind.Touch => false,
-            InputEventKind.Stick => IsMouseLeading && happened.Place.Length() < Tremble,
-            _ => IsMouseLeading,
-        };
-        IsPadLeading = happened.Kind switch
-        {
-            InputEventKind.PadButton => true,
-            InputEventKind.Stick => IsPadLeading || happened.Place.Length() >= Tremble,
-            InputEventKind.PadPresence => IsPadLeading && happened.On,
-            InputEventKind.Key or InputEventKind.Touch => false,
-            _ => IsPadLeading && !IsMouseLeading,
-        };
+            case InputEventKind.MouseButton:
+            case InputEventKind.MouseMove when IsMouseLeading || Vector2.Distance(happened.Place, mouseLeftAt) > Shake:
+                (pointer, mouseLeftAt, IsPadUsedLast) = (Device.Mouse, happened.Place, false);
+                break;
+            case InputEventKind.Touch:
+                (pointer, IsPadUsedLast) = (Device.Finger, false);
+                break;
+            case InputEventKind.PadButton:
+            case InputEventKind.Stick when happened.Place.Length() >= Tremble:
+                IsPadUsedLast = true;
+                break;
+            case InputEventKind.Key:
+            case InputEventKind.PadPresence when !happened.On:
+                IsPadUsedLast = false;
+                break;
+        }
     }
 
     /// <summary>False when the event has to wait for the next frame.</summary>
     bool Apply(in InputEvent happened)
     {
-        SeeWhoLeads(happened);
+        NoteDevice(happened);
         switch (happened.Kind)
         {
             case InputEventKind.Key:

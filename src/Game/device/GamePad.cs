@@ -12,7 +12,7 @@ file static class PadStick
     public const int MovesCursor = 500, LetsGo = 350;
 }
 
-/// <summary>Counts as long as the player uses keys or a pad.</summary>
+/// <summary>What icade_btn_on_cnt tells while keys or a pad lead.</summary>
 static class PadTimer
 {
     public const int InUse = 99999;
@@ -125,11 +125,19 @@ public partial class gameSystem
 
     public bool xplay_key_down_chk(int keycode) => GKEY.GetKeyDown(keycode);
 
-    /// <summary>The player has turned to the mouse or to a finger, already for what comes next.</summary>
-    internal void LeaveKeys() => icade_btn_on_cnt = Math.Min(icade_btn_on_cnt, 1);
+    /// <summary>Keys or buttons have meant something since the last step.</summary>
+    bool areKeysUsed;
 
-    /// <summary>While keys or a pad are in use the menus show a cursor and the on-screen pad is away.</summary>
-    public void xplay_ctrl() => gameLibWork.sys_save[SysByte.KeyCursor] = (sbyte)(icade_btn_on_cnt >= 1 ? 1 : 0);
+    /// <summary>Once a step, after the keys and before anything that goes by who leads.</summary>
+    void SettleLead()
+    {
+        Runtime.Current.Input.SettleLead(areKeysUsed);
+        areKeysUsed = false;
+        xplay_ctrl();
+    }
+
+    /// <summary>While keys or a pad lead the menus show a cursor and the on-screen pad is away.</summary>
+    public void xplay_ctrl() => gameLibWork.sys_save[SysByte.KeyCursor] = (sbyte)(Runtime.Current.Input.AreKeysLeading ? 1 : 0);
 
     public void icade_key_ctrl()
     {
@@ -159,11 +167,7 @@ public partial class gameSystem
         sys_move_key_timer++;
         dim_key_flg = tag_typ_flg = 0; // screens set them again with their buttons
         icase_joy_act_clr();
-        if (icade_joy_mem != 0)
-            icade_btn_on_cnt = PadTimer.InUse;
-        else if (icade_btn_on_cnt is > 0 and not PadTimer.InUse)
-            icade_btn_on_cnt--;
-        xplay_ctrl();
+        areKeysUsed |= icade_joy_mem != 0;
         RepeatConfirm(confirms);
     }
 
@@ -250,7 +254,7 @@ public partial class gameSystem
         icade_joy_mem |= keys;
         if (IsChoiceUnseen(gameLibWork))
             return; // the first press only shows the cursor, as in KeyCursor.cs
-        if (gameLibWork.scr_msg_wait == MsgWait.Choice && litBefore == TouchKey.Second)
+        if (gameLibWork.scr_msg_wait == MsgWait.Choice && IsPointedAt(TouchKey.Second))
             keys = Keys.Second; // the log is lit, and no answer
         gameLibWork.joyTrg |= keys;
         gameLibWork.joyNowTrg |= keys;
@@ -258,7 +262,7 @@ public partial class gameSystem
 
     /// <summary>Confirm would choose something that is not lit.</summary>
     bool IsChoiceUnseen(GameLib app)
-        => !IsCursorSeen(app) && !Bridge.Instance.IsActive
+        => !IsCursorSeen && !Bridge.Instance.IsActive
             && (app.scr_msg_wait == MsgWait.Choice || (IsMenuOpen(app) && app.gamPha == Pha.Field && app.scr_msg_idx == -1));
 
     void PressSoftKey(int key, int action)
@@ -273,7 +277,7 @@ public partial class gameSystem
             return;
         sys_move_key_timer = 0;
         sys_key_flg = 2;
-        icade_btn_on_cnt = PadTimer.InUse; // also for a button that only means something on this screen
+        areKeysUsed = true; // also for a button that only means something on this screen
         PressByPad(icade_joy_data_get(icade_btn_num) & ~KeysOfPages());
         btntrg_tag_typ_set();
         if (!code_escape_on || menu_ok_wait >= 1)

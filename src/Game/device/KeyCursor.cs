@@ -201,7 +201,7 @@ public partial class gameSystem
                 return;
             var key = 1L << (int)sys_button_key[i, KeyColumn.Number];
             // The first press only shows the cursor to a player who did not see where it stands.
-            if (IsCursorSeen(app))
+            if (IsCursorSeen)
             {
                 app.joy |= key;
                 app.joyAdd |= key;

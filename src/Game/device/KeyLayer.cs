@@ -47,14 +47,11 @@ public static class GKEY
 
     public static Vector2 mousePosition;
 
-    /// <summary>The player's pointer is a finger, not the mouse: controls for fingers are of use.</summary>
-    public static bool fingersInUse;
-
     static GKEY() => Statics.OnReset(() =>
     {
         init();
         (input, frame) = (null, -1);
-        edges = disable_flg = typing = fingersInUse = false;
+        edges = disable_flg = typing = false;
         mousePosition = default;
     });
 
@@ -73,7 +70,6 @@ public static class GKEY
         input = runtime.Input;
         edges = frame != runtime.Clock.Frame;
         frame = runtime.Clock.Frame;
-        fingersInUse = input.Touches.Count > 0 || (fingersInUse && mousePosition == input.MousePlace && !input.WasPressed(MouseButton.Left));
         mousePosition = input.MousePlace;
         touchCount = 0;
         WatchTyping(input);

@@ -14,7 +14,6 @@ public partial class gameSystem
     /// <summary>Mode 0: the back key itself. Mode 1: a button of the pad that acts as one; it never asks to quit.</summary>
     public void onKeyEventBack(int mode)
     {
-        icade_btn_on_cnt = PadTimer.InUse;
         if (not_back_cnt > 0)
         {
             not_back_cnt--;
@@ -59,7 +58,7 @@ public partial class gameSystem
             return Keys.Confirm;
         if (app.battle_end_flg)
             return BackKeyAtBattleEnd(app);
-        if (IsFarewell(app) || (IsPageShown(app) && (mode == 1 || IsKeyPad(app) || !GKEY.fingersInUse)))
+        if (IsFarewell(app) || (IsPageShown(app) && (mode == 1 || !Runtime.Current.Input.IsFingerLeading)))
             return Keys.Back;
         if (app.scr_flg[Flg.NoSkip] != 0 && !CanLeaveChoice(app))
             return IsTextStanding(app) ? Keys.Back : 0;
@@ -92,11 +91,7 @@ public partial class gameSystem
     {
         var isOnTheWay = app.gamPha == Pha.Field && !Bridge.Instance.IsActive && !app.menu_open_flg && !app.gmenu_open_flg && app.dialogFlg == 0 && !CanLeaveTalk(app);
         if (!isOnTheWay)
-        {
-            var keysInUse = icade_btn_on_cnt;
             onKeyEventBack(1);
-            icade_btn_on_cnt = keysInUse; // he has the mouse in his hand, and looks for its buttons
-        }
         else if (!IgnoresBack(app))
             AskForMenu(app);
     }

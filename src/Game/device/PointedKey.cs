@@ -41,11 +41,11 @@ public partial class gameSystem
     internal bool IsPointedAt(int key) => key != TouchKey.None && key == pointedKey && !WouldBeTooMany(gameLibWork, key);
 
     /// <summary>Nobody sees the cursor of keys after a finger. The mouse takes it along.</summary>
-    bool IsCursorSeen(GameLib app) => IsKeyPad(app) || !GKey.GKEY.fingersInUse;
+    static bool IsCursorSeen => !Runtime.Current.Input.IsFingerLeading;
 
     /// <summary>What the mouse is on, else that on which the cursor stands: Enter gives it.</summary>
     bool IsLit(GameLib app, int key, bool hasCursor)
-        => IsPointedAt(key) || (hasCursor && IsCursorSeen(app) && (pointedKey < 0 || !IsPointedAt(pointedKey)));
+        => IsPointedAt(key) || (hasCursor && IsCursorSeen && (pointedKey < 0 || !IsPointedAt(pointedKey)));
 
     /// <summary>What a window looks like that is a key.</summary>
     int StyleOfKey(int style, int key) => IsPointedAt(key) ? style | WindowStyle.Lit : style;

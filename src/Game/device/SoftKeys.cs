@@ -233,7 +233,6 @@ public partial class gameSystem
         var now = sys_touch_now_idx = sys_touch_swap;
         sys_touch_swap = 1 - now;
         sys_touch_on_cnt[sys_touch_swap] = 0;
-        FindPointedKey();
         for (var i = 0; i < sys_touch_on_cnt[now]; i++)
         {
             var (touch, x, y) = (touchOfEvent[now, i], sys_touch_on_buff[now, i, 1], sys_touch_on_buff[now, i, 2]);
@@ -265,7 +264,6 @@ public partial class gameSystem
     /// <summary>A touch went down: the first key under it is pressed.</summary>
     public void sys_key_button_on(int x, int y, int mode, int touch = 0)
     {
-        LeaveKeys();
         ReleaseKeyOf(touch, x, y, fires: false);
         if (SoftKeysWait || (gameLibWork.fieldDialogFlg == 1 && RoREZ.Bridge.Instance.IsActive))
             return;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Valtena.Engine;
 
 /// <summary>Buttons 0 to 3 are up, right, down and left; the others do what the player chose.</summary>
 static class StickButton
@@ -33,8 +34,12 @@ public partial class gameSystem
     /// <summary>Buttons are listened to; and the button of this frame is the back key.</summary>
     public bool icade_active, code_escape_on;
 
-    /// <summary>Above 0 while the player uses keys or a pad; a touch ends it.</summary>
-    public int icade_btn_on_cnt;
+    /// <summary>Above 0 while keys or a pad lead.</summary>
+    public int icade_btn_on_cnt
+    {
+        get => Runtime.Current.Input.AreKeysLeading ? PadTimer.InUse : 0;
+        set => Runtime.Current.Input.SettleLead(value > 0);
+    }
 
     /// <summary>All keys that pad and keyboard gave in this frame.</summary>
     public long icade_joy_mem;
@@ -258,7 +263,6 @@ public partial class gameSystem
         Array.Clear(icade_button_selected);
         Array.Clear(icade_button_type);
         dim_key_reset();
-        icade_btn_on_cnt = 0;
         icade_joy_mem = 0;
         waitingPresses = 0;
         code_escape_on = false;

@@ -170,7 +170,7 @@ public sealed class NameKeys : Component
             Erase();
         if (Input.WasPressed(PadButton.Start))
             Field.EndEdit();
-        if (chosen < 0 && Input.IsPadLeading) // last: the press that has opened the keys is none on them
+        if (chosen < 0 && Input.IsPadUsedLast) // last: the press that has opened the keys is none on them
             Choose(0);
     }
 

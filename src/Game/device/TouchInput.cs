@@ -60,7 +60,10 @@ public partial class gameSystem
         WatchHeldBackInFight(gameLibWork);
         WatchBackOnTheWay(gameLibWork);
         if (GKEY.GetKeyDown(BackKey))
+        {
+            areKeysUsed = true;
             onKeyEventBack(0);
+        }
         else if (Runtime.Current.Input.WasPressed(MouseButton.Right))
             TakeRightButton(gameLibWork);
         else if (GKEY.GetKeyDown(MenuKey))

@@ -67,7 +67,7 @@ public partial class gameSystem
         var width = 2 * Margin - Gap;
         for (var i = 0; i < firstWords.Length; i++)
             width += (WidthOfWord(firstWords[i]) + Gap) * firstWordsShown[i] / shown;
-        int x = VirtualScreen.MiddleX - width / 2, y = VirtualScreen.Height + screen_ofy - (GKey.GKEY.fingersInUse && IsPadShown(app) ? BelowPad : AboveEdge) - Height;
+        int x = VirtualScreen.MiddleX - width / 2, y = VirtualScreen.Height + screen_ofy - (Runtime.Current.Input.IsFingerLeading && IsPadShown(app) ? BelowPad : AboveEdge) - Height;
         fillRectRGB(x, y, width, Height, Dark * shown / 100 << 24, 0, 0);
         x += Margin;
         for (var i = 0; i < firstWords.Length; i++)
@@ -106,7 +106,7 @@ public partial class gameSystem
     {
         if (gameLibWork.menu_open_flg)
             return "靴のボタン"; // it is grey until he runs
-        if (GKey.GKEY.fingersInUse)
+        if (Runtime.Current.Input.IsFingerLeading)
             return IsLedByTaps(gameLibWork)
                 ? word switch { FirstWord.Menu => "右下のボタン", FirstWord.Run or FirstWord.WorldMap => "右下の矢印", FirstWord.Shoes => "右上の靴", _ => "タップ" }
                 : word switch { FirstWord.Walk => "方向キー", FirstWord.Talk => "決定ボタン", FirstWord.Run or FirstWord.WorldMap => "右端の矢印", FirstWord.Shoes => "右上の靴", _ => "右端のボタン" };

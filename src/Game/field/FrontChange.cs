@@ -112,5 +112,5 @@ public partial class gameSystem
     void TellWhoLeads(GameLib app)
         => ShowPlate(
             app, get_chr_name(app, app.scr_hensu[Hensu.Leader]) + "が先頭になった。",
-            GKey.GKEY.fingersInUse ? "【先頭の足もとをすばやく二回タップで交代】" : Runtime.Current.Input.IsMouseLeading ? "【先頭の足もとをダブルクリックで交代】" : $"【Ｘキー、パッドの{PadAssignment.NameOf(PadButton.East)}で交代】");
+            Runtime.Current.Input.IsFingerLeading ? "【先頭の足もとをすばやく二回タップで交代】" : Runtime.Current.Input.IsMouseLeading ? "【先頭の足もとをダブルクリックで交代】" : $"【Ｘキー、パッドの{PadAssignment.NameOf(PadButton.East)}で交代】");
 }

@@ -22,7 +22,7 @@ public partial class gameSystem
         app.ply_srp_cnt = 0;
         if (IsMenuOpen(app))
         {
-            if (app.sys_save[SysByte.KeyCursor] != 0)
+            if (IsKeyPad(app))
                 clearKeyData();
         }
         else

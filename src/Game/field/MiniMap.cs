@@ -57,7 +57,7 @@ public partial class gameSystem
                 : IsLeaderBeside(app, right, shown.W, shown.H, IsWholeMap(app, step));
             var isAside = step != 0 && (isLeaderBehind || IsMouseOn(right, shown.W, shown.H));
             miniMapAside = Math.Clamp(miniMapAside + (isAside ? 1 : -1), 0, Mini.MostAside);
-            var (w, h) = !GKey.GKEY.fingersInUse ? (Mini.Button, Mini.Button) : isAside ? (0, 0) : (shown.W, shown.H);
+            var (w, h) = !Runtime.Current.Input.IsFingerLeading ? (Mini.Button, Mini.Button) : isAside ? (0, 0) : (shown.W, shown.H);
             if (w != 0)
                 sys_key_req(TouchKey.MiniMap, right - screen_ofx, -screen_ofy, w, h, 1, 2, true);
             setTapMoveCancelArea(app, Mini.TapArea, right - screen_ofx, -screen_ofy, w, h);

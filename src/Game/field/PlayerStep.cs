@@ -134,7 +134,7 @@ public partial class gameSystem
             clickedWay = null;
         }
         var isOpen = (app.menu_open_flg && app.menu_open_anime == 0) || (app.gmenu_open_flg && app.gmenu_open_anime == 0);
-        if (app.sys_save[SysByte.KeyCursor] != 0 && isOpen && app.fieldDialogFlg == 0 && !Bridge.Instance.IsActive)
+        if (IsKeyPad(app) && isOpen && app.fieldDialogFlg == 0 && !Bridge.Instance.IsActive)
         {
             stepsOfArrow = (app.joy & Keys.Directions) == 0 ? 0 : stepsOfArrow == StillLeads ? StillLeads : stepsOfArrow + 1;
             if (app.menu_open_flg && stepsOfArrow > (areButtonsLeftByMouse ? 0 : MeansToWalk))
@@ -233,7 +233,7 @@ public partial class gameSystem
         var leader = app.plyIdx;
         if (!IsOnMovingGround(app) && app.MapWarpFlg == 0)
         {
-            var hasMoved = !WalksByRoute(app) || app.sys_save[SysByte.KeyCursor] != 0
+            var hasMoved = !WalksByRoute(app) || IsKeyPad(app)
                 ? app.gchr_x[leader] != app.gchr_old_x[leader] || app.gchr_y[leader] != app.gchr_old_y[leader]
                 : app.IsGchrPlyMove && (!IsYobiyoseShoesOn(app) || (app.gchr_x[leader] % Half == 0 && app.gchr_y[leader] % Half == 0));
             if (hasMoved)

@@ -34,7 +34,6 @@ public partial class gameSystem
     {
         if (Bridge.Instance.IsActive || IsFightBeginning(app))
             return false;
-        WatchMouse();
         draw_btn_spc = Math.Max(draw_btn_spc - 1, 0);
         if (!IsAllowedToFieldBtnDraw(app))
             return false;
@@ -99,17 +98,6 @@ public partial class gameSystem
 
     /// <summary>The player has a pointer, so closed buttons are of use.</summary>
     bool AreFieldButtonsShown(GameLib app) => !IsKeyPad(app);
-
-    /// <summary>Where the mouse was in the last frame on the field.</summary>
-    System.Numerics.Vector2? mouseOnField;
-
-    /// <summary>Whoever moves the mouse looks for something to click.</summary>
-    void WatchMouse()
-    {
-        if (mouseOnField is { } before && before != GKey.GKEY.mousePosition && Runtime.Current.Input.IsMouseLeading)
-            LeaveKeys();
-        mouseOnField = GKey.GKEY.mousePosition;
-    }
 
     static bool IsFieldMenuMoving(GameLib app) => app.menu_open_anime != 0 || app.gmenu_open_anime != 0;
 

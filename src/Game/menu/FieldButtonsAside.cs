@@ -27,7 +27,7 @@ public partial class gameSystem
     }
 
     /// <summary>Two are led, each in his half of the picture.</summary>
-    bool AreHalvesClicked => gameLibWork.scr_hensu[Hensu.ViewLast] != 0 && !GKey.GKEY.fingersInUse;
+    bool AreHalvesClicked => gameLibWork.scr_hensu[Hensu.ViewLast] != 0 && !Runtime.Current.Input.IsFingerLeading;
 
     /// <summary>Once a frame. An open panel stays where it is.</summary>
     void KeepPanelOffLeader(GameLib app)

@@ -68,7 +68,7 @@ public partial class gameSystem
             int left = x + first + step * answer, buttonTop = y + Answers;
             var isEnabled = btn_enable_tbl == null || btn_enable_tbl[answer] == 0;
             var key = key_start == -1 || !isEnabled ? 0 : key_add != 0 ? key_start - answer : key_start + answer;
-            var isLit = (answer == sel && app.sys_save[SysByte.KeyCursor] != 0) || IsPointedAt(key);
+            var isLit = (answer == sel && IsKeyPad(app)) || IsPointedAt(key);
 
             var style = isLit ? WindowStyle.Choice | WindowStyle.Lit : WindowStyle.Choice;
             var depth = DrawPressable(app, left, buttonTop, width, ButtonSize.Height, style, WindowPart.GroundAndFrame, 100, percent, key);
@@ -95,7 +95,7 @@ public partial class gameSystem
         const int ButtonMargin = 8;
         const int Dark = 25, HalfLit = 55, LabelSize = 16, UsualSize = 18;
         int brightness = win_mode != 0 ? Dark : 100, depth = 0, style = WindowStyle.Key;
-        var hasKeyCursor = app.sys_save[SysByte.KeyCursor] != 0;
+        var hasKeyCursor = IsKeyPad(app);
         var isUnderCursor = (idx == csr && act_sel_draw != 0) || IsLit(app, key, idx == csr);
         if (isUnderCursor)
         {

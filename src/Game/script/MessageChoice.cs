@@ -60,15 +60,10 @@ public partial class gameSystem
         var screens = Bridge.Instance;
         if (screens.GetView(screens.ContainPrefab(EPrefab.Game02_tbox00)) is not Game02_tbox00_View { IsChoosing: true } box)
             return;
-        var (lit, isLogLit) = (Array.FindIndex(box.YesNoButton, static answer => answer.RectTransform.IsLit), IsPointedAt(TouchKey.Second));
-        if (lit >= 0 || isLogLit)
-            LeaveKeys();
-        else if (IsKeyPad(app))
-            return;
-        if (lit >= 0)
+        if (Array.FindIndex(box.YesNoButton, static answer => answer.RectTransform.IsLit) is >= 0 and var lit)
             app.sel_idx = (short)lit;
         box.SetCursor(-1);
-        Driver.Pointers!.LightUp(isLogLit ? null : box.YesNoButton[app.sel_idx].Root);
+        Driver.Pointers!.LightUp(IsPointedAt(TouchKey.Second) ? null : box.YesNoButton[app.sel_idx].Root);
     }
 
     static bool IsSelectable(GameLib app, int option) => (uint)option >= 8 || app.scr_hensu[Hensu.OptionStates + option] == 0;

@@ -138,7 +138,7 @@ public partial class gameSystem
             app.scr_msg_skip_disp_wait -= (short)(IsPictureHeld(app) ? 0 : 1);
         else if (!IsHardlyHeld)
             app.scr_msg_skip_disp_flg = 1;
-        var isAsked = ((app.joyTrg & Keys.Skip) != 0 && app.sys_save[SysByte.KeyCursor] == 0) || IsButtonDownSoftKey(SoftKey.MessageSpeed);
+        var isAsked = ((app.joyTrg & Keys.Skip) != 0 && !IsKeyPad(app)) || IsButtonDownSoftKey(SoftKey.MessageSpeed);
         if (isAsked && app.scr_msg_skip_key_wait == 0)
         {
             var isOn = app.scr_hensu[Hensu.DoubleSpeed] == 0;
@@ -262,7 +262,7 @@ public partial class gameSystem
             return true;
         var isDetails = app.SyousaiSel != 0;
         if (!isDetails && !IsButtonDownSoftKey(SoftKey.NextPage) && app.scr_hensu[Hensu.DoubleSpeed] == 0
-            && !(app.sys_save[SysByte.KeyCursor] != 0 && IsConfirmed(app)))
+            && !(IsKeyPad(app) && IsConfirmed(app)))
             return false;
         if (app.scr_msg_put_cnt == app.scr_msg_cnt_max || app.sys_save[SysByte.TextSpeed] == 2)
         {

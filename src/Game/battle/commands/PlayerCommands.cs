@@ -151,7 +151,7 @@ public partial class gameSystem
         }
         else if (PointedFighter >= 0)
             MoveCommandCursor(app, BtlButton.Attack); // he is lit instead, and Enter attacks him
-        else if (IsKeyPad(app) || !GKey.GKEY.fingersInUse)
+        else if (IsCursorSeen)
             app.BtlComCur = GetBtlIdxChg(app, app.selBtlBk);
         TakeClickOnEnemy(app);
         if (IsButtonDownSoftKey(SoftKey.AutoBattle) || isAutoAskedEarly)

@@ -83,7 +83,7 @@ public partial class gameSystem
             AimAtArea(app, FirstCellOf(BtlAtkRangeTyepGet(app), clickedArea));
         clickedArea = -1;
         isAttackByClick = isClicked;
-        return isClicked && !GKey.GKEY.fingersInUse;
+        return isClicked && !Runtime.Current.Input.IsFingerLeading;
     }
 
     /// <summary>

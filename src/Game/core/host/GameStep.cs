@@ -27,6 +27,8 @@ public partial class gameSystem
         sys_touch_ctrl();
         key_ctrl();
         StepPad(app);
+        SettleLead();
+        FindPointedKey();
         key_event_back_wait = Math.Max(key_event_back_wait - 1, 0);
         // The picture. Whoever draws a key or a list registers its area again.
         SoftKeyAreas(TouchKey.MarkAll);

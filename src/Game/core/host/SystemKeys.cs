@@ -45,7 +45,7 @@ public partial class gameSystem
         {
             if (select_btn_typ_get(app) != 0 && IsFieldFree(app) && (IsLeaderAtRest(app) || app.scr_flg[Flg.Vehicle] != Vehicle.Airship))
                 SystemKey(TouchKey.Confirm, disp_size_ofs + 902, screen_ofy + 448, get_sys_image_size(0, 0) + 40, get_sys_image_size(0, 1) + 40, 2);
-            hasStick = !IsLedByTaps(app) && app.sys_save[SysByte.KeyCursor] == 0 && !RoREZ.Bridge.Instance.IsActive;
+            hasStick = !IsLedByTaps(app) && !IsKeyPad(app) && !RoREZ.Bridge.Instance.IsActive;
             if (hasStick)
                 RegisterStick(app);
         }

@@ -68,7 +68,7 @@ public partial class gameSystem
             return;
         }
         GSYS.route_ctrl_exec();
-        if (app.sys_save[SysByte.KeyCursor] == 0)
+        if (!IsKeyPad(app))
             app.key_pad_chg_draw = 1;
     }
 

@@ -19,7 +19,7 @@ public partial class gameSystem
 
     /// <summary>What does the same as a button of the pad on what the player has in his hands; null for the mouse and fingers.</summary>
     public string? KeyInHand(PadButton button)
-        => gameLibWork.sys_save[SysByte.KeyCursor] == 0 ? null : Runtime.Current.Input.IsPadLeading ? PadAssignment.NameOf(button) : button switch
+        => !IsKeyPad(gameLibWork) ? null : Runtime.Current.Input.IsPadUsedLast ? PadAssignment.NameOf(button) : button switch
         {
             PadButton.West => "Ｖ",
             PadButton.North => "Ｃ",

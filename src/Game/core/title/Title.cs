@@ -102,7 +102,7 @@ public partial class gameSystem
             return false;
         sys_key_req(TouchKey.Confirm, -screen_ofx, -screen_ofy, screen_width, screen_height);
         if (GKey.GKEY.CheckGamePadDown("PauseButton") != 0)
-            icade_btn_on_cnt = PadTimer.InUse; // he sees the cursor at once
+            areKeysUsed = true; // he sees the cursor at once
         else if ((app.joyTrg & Keys.Confirm) == 0)
             return true;
         if (isFirstFrame)

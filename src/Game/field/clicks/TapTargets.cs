@@ -1,4 +1,5 @@
 using Pnt;
+using Valtena.Engine;
 
 /// <summary>What a tap means beside a character's number: nothing, the next point of a route, its end; a warp; a place out of reach.</summary>
 static class TapTarget
@@ -26,7 +27,7 @@ public partial class gameSystem
 
     /// <summary>The move mode that counts now: a stick on the screen is for fingers, a mouse leads the way by its clicks.</summary>
     static int MoveModeNow(GameLib app)
-        => app.sys_save[SysByte.MoveMode] >= MoveMode.Stick && !GKey.GKEY.fingersInUse ? MoveMode.Route : app.sys_save[SysByte.MoveMode];
+        => app.sys_save[SysByte.MoveMode] >= MoveMode.Stick && !Runtime.Current.Input.IsFingerLeading ? MoveMode.Route : app.sys_save[SysByte.MoveMode];
 
     static bool WalksByRoute(GameLib app) => MoveModeNow(app) == MoveMode.Route;
 

@@ -23,10 +23,7 @@ public sealed partial class Bridge
     public static bool IsBattle => app.battle_flg;
 
     /// <summary>The player steers with keys or a pad, not with mouse or fingers.</summary>
-    public static bool IsKeyInput => app.sys_save[SysByte.KeyCursor] != 0;
-
-    /// <summary>He has turned to the mouse.</summary>
-    public static void LeaveKeys() => game_system.LeaveKeys();
+    public static bool IsKeyInput => game_system.IsKeyPad(app);
 
     /// <summary>What a screen asks the core to do that only the core's own step can do. Set the parameters with it.</summary>
     public static GCOM GuiCommand { get => Wk.gui_command; set => Wk.gui_command = value; }

@@ -97,7 +97,7 @@ public abstract class ScreenController<TView> : ControllerBase where TView : Scr
     /// <summary>With keys, back first leads to the tabs of a layer, if there are several. Right after the mouse it is what 戻る is.</summary>
     protected static bool GoesToTabs(int layer)
     {
-        if (!Driver.KeyInputFlag || InputFocus.Instance!.IsFirstKey || !InputFocus.Instance.SetTryTabSelectMode(layer))
+        if (!Driver.KeyInputFlag || InputFocus.IsFirstKey || !InputFocus.Instance!.SetTryTabSelectMode(layer))
             return false;
         Bridge.Sound.PlaySe(ESound.Cancel);
         return true;

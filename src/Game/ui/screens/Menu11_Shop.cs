@@ -135,7 +135,7 @@ namespace RoREZ
             if (id != m_Selected)
             {
                 Select(id);
-                if (GKey.GKEY.fingersInUse)
+                if (Runtime.Current.Input.IsFingerLeading)
                 {
                     Bridge.Sound.PlaySe(ESound.Select);
                     return;

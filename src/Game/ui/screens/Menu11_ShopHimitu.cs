@@ -165,7 +165,7 @@ namespace RoREZ
         /// <summary>The first tap of a finger chooses a button, the next one uses it. A mouse has pointed at it before it clicks.</summary>
         void Press(int row, bool left)
         {
-            if (!GKey.GKEY.fingersInUse && (row != m_Selected || left != isLeft))
+            if (!Runtime.Current.Input.IsFingerLeading && (row != m_Selected || left != isLeft))
             {
                 Bridge.Sound.SetSeSkip();
                 Selected(row, left);

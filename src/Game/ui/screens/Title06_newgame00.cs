@@ -166,7 +166,7 @@ namespace RoREZ
             {
                 isDatChgMode = false;
                 InputFocus.Instance!.FocusSet(buttons[num]);
-                if (GKey.GKEY.fingersInUse)
+                if (Runtime.Current.Input.IsFingerLeading)
                     return;
             }
             Bridge.Sound.PlaySeOK();

@@ -9,13 +9,12 @@ namespace RoREZ;
 /// </summary>
 public sealed partial class InputFocus
 {
-    /// <summary>The player has worked the screens with the mouse until now. One that only moves while the cursor of the keys shows is none yet.</summary>
-    bool isMouseInHand;
-
-    long mouseLeftAt;
+    /// <summary>Who led when the screens were asked last: while a dialog comes or goes they are not.</summary>
+    Device ledUntilNow;
 
     /// <summary>The key that a screen hears now is the first one after the mouse. Back comes up to two frames late.</summary>
-    internal bool IsFirstKey => Runtime.Current.Clock.Frame - mouseLeftAt <= 2;
+    internal static bool IsFirstKey
+        => Runtime.Current.Input is { AreKeysLeading: true, LedBefore: Device.Mouse } input && Runtime.Current.Clock.Frame - input.LeadingSince <= 2;
 
     /// <summary>What it has lit.</summary>
     SceneObject? lit;
@@ -28,32 +27,25 @@ public sealed partial class InputFocus
     {
         if (Bridge.IsBattle && PlaceOfCursor == null)
             return false; // commands and aims of a fight belong to the core
-        if (Runtime.Current.Input.IsMouseLeading)
+        var (before, now) = (ledUntilNow, Runtime.Current.Input.Leading);
+        ledUntilNow = now;
+        if (now == Device.Mouse)
         {
-            isMouseInHand = !Driver.KeyInputFlag;
             Light(Driver.Pointers!);
             return false;
         }
-        if (!Driver.KeyInputFlag)
-        {
-            if (isMouseInHand && GKey.GKEY.fingersInUse)
-                LeaveMouse();
-            return false;
-        }
-        if (!isMouseInHand)
-        {
-            lit = null; // a mouse that moves on lights it anew
+        if (before != Device.Mouse)
             return KeysTakeOver();
-        }
-        isMouseInHand = false;
-        mouseLeftAt = Runtime.Current.Clock.Frame;
-        return TakeFromMouse();
+        var isKeyUsedUp = now == Device.Keys && TakeFromMouse();
+        if (now == Device.Finger)
+            LeaveMouse();
+        lit = null; // a mouse that moves on lights it anew
+        return isKeyUsedUp;
     }
 
     /// <summary>After a finger nothing is lit, not even below a dialog that it closes.</summary>
     void LeaveMouse()
     {
-        (isMouseInHand, lit) = (false, null);
         foreach (var group in (FocusGroup?[])[m_Group, m_DialogStack.Group])
             if (group?.Focused is { IsScrollV: false } left)
                 left.Selectable.SetSelected(false);
@@ -64,30 +56,20 @@ public sealed partial class InputFocus
         var mayLeave = isBackLit; // 戻る was pressed: nothing is to light up for a moment on a screen that goes
         isBackLit = Bridge.BackBtn.IsLit;
         if (isBackLit)
-        {
             pointers.LightUp(null);
-            if (Driver.KeyInputFlag)
-                Bridge.LeaveKeys(); // their cursor is elsewhere
-        }
-        else if (pointers.Lit == null && !mayLeave && !Driver.KeyInputFlag && PlaceOfCursor is { IsScrollV: false } place)
+        else if (pointers.Lit == null && !mayLeave && PlaceOfCursor is { IsScrollV: false } place)
             pointers.LightUp(ControlOf(place));
-        if (!Driver.KeyInputFlag && (isBackLit || pointers.Lit != null)
-            && m_Group.Focused is { IsScrollV: false, Selectable.IsSelected: true } left && ControlOf(left) != pointers.Lit)
+        if ((isBackLit || pointers.Lit != null) && m_Group.Focused is { IsScrollV: false, Selectable.IsSelected: true } left && ControlOf(left) != pointers.Lit)
             left.Selectable.SetSelected(false); // there are never two
         if (pointers.Lit == lit)
             return;
         lit = pointers.Lit;
-        if (lit == null)
+        if (lit == null || Holder(lit) is not { } holder)
             return;
-        if (Holder(lit) is not { } holder)
-            Bridge.LeaveKeys();
-        else
-        {
-            if (GetIsTabMode(holder.Layer))
-                SetTabSelectMode(holder.Layer, false);
-            if (holder.Selectable != Focused)
-                FocusSetSilent(holder.Selectable);
-        }
+        if (GetIsTabMode(holder.Layer))
+            SetTabSelectMode(holder.Layer, false);
+        if (holder.Selectable != Focused)
+            FocusSetSilent(holder.Selectable);
     }
 
     /// <summary>Keys go on from what is lit.</summary>

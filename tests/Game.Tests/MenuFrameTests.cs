@@ -118,6 +118,21 @@ public class MenuFrameTests
         Assert.Single(LitEntries);
     }
 
+    /// <summary>It lies beside the options, as 戻る does.</summary>
+    [Fact]
+    public void Enter_asks_whether_to_go_to_the_title_when_that_is_lit()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var player = new MenuHands(stage.Game, Hand.Mouse);
+        player.OpenMenu();
+        player.Do("", "システム", "オプション");
+        stage.Game.MoveMouse(60, 570);
+        stage.Game.Step(3);
+        Assert.Null(Driver.Pointers!.Lit); // there are never two
+        stage.Game.Press(Key.Enter);
+        stage.Game.StepUntil("タイトル画面に戻りますか？", 30);
+    }
+
     /// <summary>Nobody has seen yet whom the item would be for, or that a weapon would be taken off. Who goes on pressing means it.</summary>
     [Theory]
     [InlineData("Enter Enter", false)]

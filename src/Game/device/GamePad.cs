@@ -250,20 +250,39 @@ public partial class gameSystem
 
     void PressWithoutCursor()
     {
+        var app = gameLibWork;
         var keys = icade_joy_data_get(icade_btn_num);
         icade_joy_mem |= keys;
-        if (IsChoiceUnseen(gameLibWork))
+        if (IsChoiceUnseen(app))
             return; // the first press only shows the cursor, as in KeyCursor.cs
-        if (gameLibWork.scr_msg_wait == MsgWait.Choice && IsPointedAt(TouchKey.Second))
-            keys = Keys.Second; // the log is lit, and no answer
-        gameLibWork.joyTrg |= keys;
-        gameLibWork.joyNowTrg |= keys;
+        if (KeyOfConfirm(app) is >= 0 and var key)
+        {
+            keys = 1L << key;
+            app.joy |= keys;
+            if (AreButtonsChosen(app))
+                app.joyOldOffTrg |= keys; // on the way keys are forgotten after a step in which buttons are open
+        }
+        app.joyTrg |= keys;
+        app.joyNowTrg |= keys;
     }
 
+    /// <summary>
+    /// Who chooses something presses with confirm the soft key that is lit: 戻る, the log, one of the open buttons on the way. -1: none is, or he only
+    /// walks or reads, and confirm means itself. Answers, enemies and the controls of screens are no such keys: there the mouse takes the cursor along.
+    /// </summary>
+    int KeyOfConfirm(GameLib app)
+    {
+        var lit = pointedKey >= 0 && IsPointedAt(pointedKey) ? pointedKey : -1;
+        if (AreButtonsChosen(app))
+            return lit >= 0 ? lit : app.hard_key_now + TouchKey.First;
+        var isReading = app.scr_msg_idx != -1 && app.scr_msg_wait is MsgWait.Nothing or MsgWait.Key;
+        return !isReading && (app.scr_msg_wait == MsgWait.Choice || Bridge.Instance.IsActive) && lit is TouchKey.Back or TouchKey.Second ? lit : -1;
+    }
+
+    static bool AreButtonsChosen(GameLib app) => IsMenuOpen(app) && app.gamPha == Pha.Field && app.scr_msg_idx == -1 && !Bridge.Instance.IsActive;
+
     /// <summary>Confirm would choose something that is not lit.</summary>
-    bool IsChoiceUnseen(GameLib app)
-        => !IsCursorSeen && !Bridge.Instance.IsActive
-            && (app.scr_msg_wait == MsgWait.Choice || (IsMenuOpen(app) && app.gamPha == Pha.Field && app.scr_msg_idx == -1));
+    static bool IsChoiceUnseen(GameLib app) => !IsCursorSeen && (AreButtonsChosen(app) || (app.scr_msg_wait == MsgWait.Choice && !Bridge.Instance.IsActive));
 
     void PressSoftKey(int key, int action)
     {

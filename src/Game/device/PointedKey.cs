@@ -11,9 +11,6 @@ public partial class gameSystem
 
     int pointedKey = -1;
 
-    /// <summary>What it had lit a frame ago: a key that comes now means that.</summary>
-    int litBefore = -1;
-
     (int X, int Y) pointedFrom;
 
     /// <summary>The mouse has pressed the back key, and has not left it yet: what came then has the light, and Enter means that.</summary>
@@ -31,7 +28,6 @@ public partial class gameSystem
             : -1;
         if (key == TouchKey.Back && RoREZ.Bridge.Instance.IsActive ? input.WasReleased(MouseButton.Left) : hasMoved)
             isBackDone = key == TouchKey.Back && RoREZ.Bridge.Instance.IsActive;
-        litBefore = IsPointedAt(pointedKey) ? pointedKey : -1;
         if (key != pointedKey || isBackDone)
             pointedKey = hasMoved && !isBackDone ? key : -1;
         Runtime.Current.Backend.SetHand(input.IsMouseLeading && key == -1 && AnswersClickAt(gameLibWork, place.X, place.Y));

@@ -39,7 +39,7 @@ public partial class gameSystem
             OpenSaving(app);
             return 1;
         }
-        TakeConfirmInWindow(app);
+        FollowMouseInWindow(app);
         if (app.movKey != 0 || HasTapTarget(app))
         {
             if (app.menu_open_flg)
@@ -101,11 +101,8 @@ public partial class gameSystem
     /// <summary>What the grids call a soft key.</summary>
     static int CodeOfFieldButton(int key) => (key == TouchKey.Back ? TouchKey.MainMenu : key) - TouchKey.First;
 
-    /// <summary>
-    /// In an open window confirm presses the button that is lit. The mouse takes the cursor along to those that arrows reach. Without a cursor the
-    /// window closes.
-    /// </summary>
-    void TakeConfirmInWindow(GameLib app)
+    /// <summary>The mouse takes the cursor along to those of the open buttons that arrows reach. The button of the pad on the screen closes them.</summary>
+    void FollowMouseInWindow(GameLib app)
     {
         if (!IsMenuOpen(app))
             return;
@@ -113,15 +110,7 @@ public partial class gameSystem
             hard_key_move(app, CodeOfFieldButton(pointedKey));
         if ((app.joyTrg & Keys.Confirm) == 0)
             return;
-        if (IsKeyPad(app))
-        {
-            app.joyTrg &= ~Keys.Confirm;
-            var key = 1L << (litBefore >= 0 ? litBefore : app.hard_key_now + TouchKey.First);
-            app.joy |= key;
-            app.joyTrg |= key;
-            app.joyOldOffTrg |= key;
-        }
-        else if (app.menu_open_flg)
+        if (app.menu_open_flg)
         {
             PlayMenuSound(app);
             SetFieldButtonMenu(app, false);

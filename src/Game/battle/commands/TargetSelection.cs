@@ -56,8 +56,7 @@ public partial class gameSystem
                 return true;
             app.btl_moji_flg &= ~BtlMsg.Refused; // the same press leads on to somebody else
         }
-        var isBackLit = litBefore == TouchKey.Back && (app.joyTrg & Keys.Confirm) != 0;
-        if (!isBackLit && !IsBackReleased(app) && !IsButtonDownSoftKey(SoftKey.Back))
+        if (!IsBackReleased(app) && !IsButtonDownSoftKey(SoftKey.Back))
         {
             app.sftKeyChg = 2;
             return false;

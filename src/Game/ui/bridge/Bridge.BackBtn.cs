@@ -42,11 +42,11 @@ public sealed partial class Bridge
             return isPressed;
         }
 
-        /// <summary>The mouse has lit the button.</summary>
-        public static bool IsLit => game_system.IsPointedAt(TouchKey.Back);
+        /// <summary>The mouse has lit the button, or the title's.</summary>
+        public static bool IsLit => game_system.IsPointedAt(TouchKey.Back) || game_system.IsPointedAt(TouchKey.Second);
 
-        /// <summary>As the device's key does.</summary>
-        public static void Press() => game_system.onKeyEventBack(1);
+        /// <summary>One of them is pressed in this frame.</summary>
+        public static bool IsDown => (app.joyTrg & (Keys.Back | Keys.Second)) != 0;
 
         public static bool RunTitle(bool isRun)
         {

@@ -19,7 +19,7 @@ public sealed partial class InputFocus
     /// <summary>What it has lit.</summary>
     SceneObject? lit;
 
-    /// <summary>It has lit 戻る, which belongs to the core.</summary>
+    /// <summary>It has lit 戻る, which belongs to the core. So the core presses it for Enter, too.</summary>
     bool isBackLit;
 
     /// <returns>The key is used up.</returns>
@@ -36,11 +36,12 @@ public sealed partial class InputFocus
         }
         if (before != Device.Mouse)
             return KeysTakeOver();
-        var isKeyUsedUp = now == Device.Keys && TakeFromMouse();
-        if (now == Device.Finger)
-            LeaveMouse();
+        var last = lit.OrNull();
         lit = null; // a mouse that moves on lights it anew
-        return isKeyUsedUp;
+        if (now == Device.Keys)
+            return TakeFromMouse(last);
+        LeaveMouse();
+        return false;
     }
 
     /// <summary>After a finger nothing is lit, not even below a dialog that it closes.</summary>
@@ -73,19 +74,14 @@ public sealed partial class InputFocus
     }
 
     /// <summary>Keys go on from what is lit.</summary>
-    bool TakeFromMouse()
+    bool TakeFromMouse(SceneObject? control)
     {
-        var isDecision = IsDown(Bridge.KeyInput.EKey.Submit);
-        if (isBackLit && isDecision)
-        {
-            Bridge.BackBtn.Press();
+        if (isBackLit && Bridge.BackBtn.IsDown)
             return true;
-        }
-        var control = lit.OrNull();
         var holder = control == null ? null : Holder(control);
         if ((holder ?? PlaceOfCursor) is { } place)
             FocusSetSilent(place.Selectable);
-        return control != null && isDecision && (holder == null || ControlOf(holder) != control) && UiPointers.Click(control);
+        return control != null && IsDown(Bridge.KeyInput.EKey.Submit) && (holder == null || ControlOf(holder) != control) && UiPointers.Click(control);
     }
 
     static SceneObject ControlOf(FocusInfo info) => info.Selectable.Button?.Object ?? info.Obj;

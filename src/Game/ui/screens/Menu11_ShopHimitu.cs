@@ -20,8 +20,11 @@ namespace RoREZ.Menu11_ShopHimitu
         {
             (name, left, right) = (new HimituListName(Mapper), new HimituListLeftButton(Mapper), new HimituListRightButton(Mapper));
             (Button, Button2) = (left.himituBtnObj.Get<UiButtonPart>(), right.himituBtnObj.Get<UiButtonPart>());
+            Buttons = [Button!, Button2!];
             (Cursor, Cursor2) = (new SelectableCursor(left.CursorActImg, null), new SelectableCursor(right.CursorActImg, null));
         }
+
+        public UiButtonPart[] Buttons { get; private set; } = [];
 
         public void Show(Info.Shop shop, int feature)
         {
@@ -48,11 +51,6 @@ namespace RoREZ.Menu11_ShopHimitu
             button.SetActive(isSelected);
             cursor.SetMode(isSelected ? ECursorMode.Select : ECursorMode.None);
         }
-
-        /// <summary>The mouse has lit the left button, or the right one; null for none.</summary>
-        public bool? IsLeftLit => IsLit(Button!) ? true : IsLit(Button2!) ? false : null;
-
-        static bool IsLit(UiButtonPart button) => button.Object.Get<UiRect>()!.IsLit;
 
         public void Run()
         {
@@ -88,14 +86,7 @@ namespace RoREZ
         {
             (selectLeft, selectRight) = (row => Press(row, left: true), row => Press(row, left: false));
             mark = row => row.SetSelected(row.Id == m_Selected, isLeft);
-            animate = row =>
-            {
-                row.Run();
-                if (row.IsLeftLit is not { } lit || lit == isLeft)
-                    return;
-                isLeft = lit;
-                m_UiScrollListV.InvokeCreatedObjects(mark);
-            };
+            animate = static row => row.Run();
             refresh = row => row.Show(m_InfoShop, row.Id);
         }
 
@@ -131,6 +122,11 @@ namespace RoREZ
             m_UiScrollListV.SetFuncGetSelected(() => m_Selected);
             m_UiScrollListV.SetActionSelected(row => Selected(row, isLeft));
             m_UiScrollListV.SetActionLeftRight(row => Selected(row, !isLeft));
+            m_UiScrollListV.SetActionPointedButton(static row => row.Buttons, button =>
+            {
+                isLeft = button == 0;
+                m_UiScrollListV.InvokeCreatedObjects(mark);
+            });
             m_UiScrollListV.Make(m_InfoShop.GetHimituMax(), 0, (row, feature) =>
             {
                 row.SetId(feature);

@@ -50,8 +50,11 @@ namespace RoREZ.Menu12_BtlPass00
             gifts[BPASS_TYPE_PREMIUM] = new(GetMapper("bp_premium_BTN/bp_button"), BPASS_TYPE_PREMIUM);
             level = new UiStringNumber(Mapper, "LV/number_TEXT1");
             (ahead, reached) = (GetObj("LV/ahead"), GetObj("LV/reached"));
-            gifts[BPASS_TYPE_PREMIUM].Button.Clicked.Add(_ => pressPremium?.Invoke(Id));
+            Buttons = Array.ConvertAll(gifts, static gift => gift.Button);
+            Buttons[BPASS_TYPE_PREMIUM].Clicked.Add(_ => pressPremium?.Invoke(Id));
         }
+
+        public UiButtonPart[] Buttons { get; private set; } = [];
 
         /// <summary>Hears the row whose premium reward was pressed; the free one is the row's own button.</summary>
         public void SetOnPremiumAction(Action<int> action) => pressPremium = action;
@@ -76,9 +79,6 @@ namespace RoREZ.Menu12_BtlPass00
             foreach (var gift in gifts)
                 gift.Run();
         }
-
-        /// <summary>The reward that the mouse has lit; -1 for none.</summary>
-        public int Lit => Array.FindIndex(gifts, static gift => gift.Button.Object.Get<UiRect>()!.IsLit);
     }
 }
 
@@ -106,15 +106,7 @@ namespace RoREZ
         {
             (pressFree, pressPremium) = (index => Press(index, BPASS_TYPE_FREE), index => Press(index, BPASS_TYPE_PREMIUM));
             mark = row => row.Mark(row.Id == m_Selected && IsEnterForReward ? column : -1);
-            animate = row =>
-            {
-                row.Run();
-                if (row.Lit is >= 0 and var lit && lit != column)
-                {
-                    column = lit;
-                    ShowSelected();
-                }
-            };
+            animate = static row => row.Run();
         }
 
         [ModuleInitializer]
@@ -149,6 +141,7 @@ namespace RoREZ
             FindKeys(map);
             FindList(map, "btl_pass_data");
             m_UiScrollListV.SetActionLeftRight(_ => ChangePassType());
+            m_UiScrollListV.SetActionPointedButton(static row => row.Buttons, Mark);
             ShowAll(info.m_CursorStart, info.m_CursorStart);
         }
 
@@ -176,7 +169,12 @@ namespace RoREZ
             if (!MayAct)
                 return;
             Bridge.Sound.PlaySe(ESound.Select);
-            column = BPASS_TYPE_PREMIUM - column;
+            Mark(BPASS_TYPE_PREMIUM - column);
+        }
+
+        void Mark(int type)
+        {
+            column = type;
             ShowSelected();
         }
 

@@ -139,7 +139,12 @@ public partial class UiScrollListV<T> : ISelectable where T : IMappedElement, ne
     /// <summary>The entry under the mouse; -1 for none.</summary>
     int lit = -1;
 
+    /// <summary>Of its buttons, the one under the mouse; -1 for none.</summary>
+    int litButton = -1;
+
     Action? pointed;
+    Func<T, UiButtonPart[]>? buttonsOf;
+    Action<int>? buttonPointed;
 
     /// <summary>The mouse selects what it comes to, as keys do: a click then does what is lit.</summary>
     void FollowMouse()
@@ -149,6 +154,7 @@ public partial class UiScrollListV<T> : ISelectable where T : IMappedElement, ne
             if (ScrollList.Find(entry) is ISelectable { Button: not null } row && row is UiElementsBase { Root: { } root } && root.Get<UiRect>() is { HoldsLit: true })
                 now = entry;
         lit = now;
+        FollowMouseInRow();
         if (now < 0 || now == before || m_EnableListSelected?.Invoke(now) == false)
             return;
         pointed?.Invoke();
@@ -157,6 +163,16 @@ public partial class UiScrollListV<T> : ISelectable where T : IMappedElement, ne
         Bridge.Sound.SetSeSkip();
         m_ActionSelected?.Invoke(now);
         Bridge.Sound.ClearSeSkip();
+    }
+
+    void FollowMouseInRow()
+    {
+        if (buttonsOf == null)
+            return;
+        var button = lit >= 0 && ScrollList!.Find(lit) is { } row ? Array.FindIndex(buttonsOf(row), static button => button.Object.Get<UiRect>()!.IsLit) : -1;
+        if (button >= 0 && button != litButton)
+            buttonPointed!(button);
+        litButton = button;
     }
 
     public void Hide() => SetShown(false);
@@ -189,6 +205,9 @@ public partial class UiScrollListV<T> : ISelectable where T : IMappedElement, ne
 
     /// <summary>The mouse has come to an entry, which may be selected already: takes the cursor of the keys along.</summary>
     public void SetActionPointed(Action action) => pointed = action;
+
+    /// <summary>For rows with several buttons: the mouse has come to one of them, which left and right choose for keys.</summary>
+    public void SetActionPointedButton(Func<T, UiButtonPart[]> buttons, Action<int> action) => (buttonsOf, buttonPointed) = (buttons, action);
 
     /// <summary>Gets the keys left and right, with the selected entry, instead of the list.</summary>
     public void SetActionLeftRight(Action<int> action) => m_ActionLeftRight = action;

@@ -1,8 +1,8 @@
 using Valtena.Engine;
 
 /// <summary>
-/// The soft key under the mouse: it looks as it does under the cursor of keys. Only a mouse that moves finds one, so that nothing lights
-/// up by itself when a screen opens, and whoever goes on with keys has the only cursor.
+/// What is lit of the soft keys, by the rule in DEVELOPERS.md. The mouse lights one by moving there. Until then, as when something opens below a
+/// resting mouse, that is lit on which the cursor belongs.
 /// </summary>
 public partial class gameSystem
 {

@@ -4,8 +4,7 @@ using Valtena.Engine.Ui;
 namespace RoREZ;
 
 /// <summary>
-/// With a mouse in hand something is always lit, and Enter gives exactly that: what the mouse has come to last or, where a click has opened
-/// or closed a screen, the entry on which the cursor belongs. Lists show all the time what is selected.
+/// What is lit on screens while the mouse leads, and how keys go on from there, by the rule in DEVELOPERS.md. Lists show all the time what is selected.
 /// </summary>
 public sealed partial class InputFocus
 {

@@ -139,7 +139,6 @@ public sealed class FightScreensTests
         static bool IsStripShown() => Bridge.Instance.GetView(3)!.Object.FindDeep("btl_header_layout")!.Active;
     }
 
-    /// <summary>In fast fights others take their place in the next frame, or come a few frames after them.</summary>
     [Fact]
     public void Quick_hands_give_an_item_with_three_presses()
     {
@@ -154,6 +153,7 @@ public sealed class FightScreensTests
         stage.StepUntil(() => stage.Core.GetItemHaveNum(stage.App, Capsule, false) == 2, 200);
     }
 
+    /// <summary>In fast fights others take their place in the next frame, or come a few frames after them.</summary>
     [Fact]
     public void Words_in_a_fight_never_blink()
     {

@@ -101,6 +101,34 @@ public class BalloonTests
         }
     }
 
+    /// <summary>Who has seen the mark of a town finds a sign in its streets, and does not have to look behind all doors.</summary>
+    [Fact]
+    public void Who_asks_for_something_is_seen_where_one_arrives()
+    {
+        const int MorningAfterAges = 144, Gravestone = 159, Settled = 12;
+        string[] towns = ["katze", "seehund", "small-house", "hirsch", "kengul", "hase", "delphin", "starnet", "dachs"];
+        var unseen = new List<string>();
+        using var way = new StoryWay();
+        var (app, core) = (way.App, way.Game.Core);
+        way.Game.GoTo("katze");
+        app.scr_flg[Flg.Quests + MorningAfterAges] = QuestState.Rewarded; // else nobody writes a letter
+        for (var quest = 0; quest < Hensu.SubQuestCount; quest++)
+        {
+            var asked = QUESTDATA.QDAT.warp_quest_tbl[quest];
+            way.SetStory(asked.WorkNum, asked.WorkDat);
+            way.Game.GoTo(towns[asked.DestNum]);
+            way.Game.Step(Settled);
+            if (!Enumerable.Range(0, app.eveChrCnt).Any(IsSeen))
+                unseen.Add($"{towns[asked.DestNum]}: quest {QuestNumber.FirstSub + quest}");
+
+            bool IsSeen(int who)
+                => (byte)app.gchr_eve[who] == quest + 1 && core.gchr_chk_life(app, who)
+                    && ((app.gchr_x[who] >= app.scr_min_x && app.gchr_x[who] < app.scr_max_x && app.gchr_y[who] >= app.scr_min_y && app.gchr_y[who] < app.scr_max_y)
+                        || QuestNumber.FirstSub + quest == Gravestone); // lies below the town, as a girl above it says
+        }
+        Assert.Empty(unseen);
+    }
+
     /// <summary>The leader stands above somebody, and the others come from the right: the sign leans to the left, and still touches its owner.</summary>
     [Fact]
     public void The_sign_leaves_the_faces_of_the_party_free()

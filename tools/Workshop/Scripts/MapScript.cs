@@ -116,9 +116,9 @@ public sealed partial class MapScript
             job.Problem(persons[^1].Line.Number, $"a map can have {MereThing.Most} things that only answer, this one has {things.Count}");
     }
 
-    /// <summary>Nobody sees it, and it does nothing but answer.</summary>
+    /// <summary>Nobody sees it, and it does nothing but answer. What asks for something has a sign, which the small map shows from afar.</summary>
     bool IsMereThing(Person person)
-        => person is { Kind: Stands, Size: 0, IsShadowless: false, Line.Below.Count: > 0 } && person.Look == names.Known("look", "nothing");
+        => person is { Kind: Stands, Size: 0, IsShadowless: false, Line.Below.Count: > 0 } && person.Look == names.Known("look", "nothing") && AskedBy(person.Line.Below) == 0;
 
     /// <summary>He looks like people of all towns do, and is awake.</summary>
     bool IsTownsperson(Person person)
@@ -256,7 +256,7 @@ public sealed partial class MapScript
         foreach (var (person, i) in persons.Select(static (person, i) => (person, i)).OrderBy(one => things.Has(one.i)))
         {
             WritePerson(code, person.Look, person.Facing, person.Kind, person.Place, opacity: person.IsShadowless ? OpaqueWithoutShadow : 0, size: person.Size,
-                answers: person.Answers, behaviour: person.IsStill ? KeepsFacing : 0, asks: things.Has(i) ? 0 : AskedBy(person.Line.Below),
+                answers: person.Answers, behaviour: person.IsStill ? KeepsFacing : 0, asks: AskedBy(person.Line.Below),
                 isThing: things.Has(i), isSilent: person.Line.Below.Count == 0);
             code.Raw([.. person.When?.ForTable() ?? []]);
         }

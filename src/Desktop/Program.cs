@@ -22,7 +22,7 @@ static class Program
           Esc / X / B / BS       もどる
           V, C                   その他の操作（パッドの X, Y）
           Q / L, E / R           ページ切り替え（LB, RB）
-          P, M, H, Tab           特殊キー（LT, RT, Home, Start）
+          P, Shift, H, Tab       特殊キー（LT, RT, Home, Start）
           F11 / Alt+Enter        全画面
           F12                    画面を画像として保存
           マウス、タッチ、ゲームパッドでも遊べます。

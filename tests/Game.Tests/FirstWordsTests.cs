@@ -38,21 +38,19 @@ public class FirstWordsTests
         game.Step(60);
         Assert.Equal((false, true, false), Told());
 
-        Assert.Contains("Ｃ走る", game.Text);
+        Assert.Contains("Ｓｈｉｆｔ走るＣセーブなど", game.Text);
         game.Press(Key.C);
         game.Step(30);
         Assert.DoesNotContain("話す", game.Text);
         Assert.Contains("靴のボタン走る", game.Text);
         game.Press(Key.C);
         game.Step(60);
-        Assert.Contains("Ｃ走る", game.Text); // he has not yet found out how
-        game.Press(Key.C);
-        game.Step(30);
-        game.Click(983, 425);
+        Assert.DoesNotContain("セーブ", game.Text);
+        Assert.Contains("Ｓｈｉｆｔ走る", game.Text); // he has not yet run
+        game.Press(Key.LeftShift);
         game.Step(30);
         Assert.DoesNotContain("走る", game.Text);
-        game.Click(983, 425); // he walks again
-        game.Press(Key.C);
+        game.Press(Key.LeftShift); // he walks again
         game.Step(60);
         Assert.Equal((false, true, false), Told());
         Assert.DoesNotContain("走る", game.Text);

@@ -26,7 +26,7 @@ public partial class gameSystem
     [
         [Key.Up, Key.W], [Key.Down, Key.S], [Key.Right, Key.D], [Key.Left, Key.A],
         [Key.Enter, Key.Space, Key.Z, Key.PadEnter], [Key.X, Key.B, Key.Backspace], [Key.V], [Key.C],
-        [Key.E, Key.R], [Key.Q, Key.L], [Key.P], [Key.M], [Key.H], [Key.Tab],
+        [Key.E, Key.R], [Key.Q, Key.L], [Key.P], [Key.LeftShift, Key.RightShift], [Key.H], [Key.Tab],
     ];
 
     /// <summary>Directions of the stick or the direction buttons: now, one frame ago, and newly pressed.</summary>

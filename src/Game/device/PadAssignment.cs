@@ -2,7 +2,7 @@ using Valtena.Engine;
 
 /// <summary>
 /// The buttons of pads and sticks as the player assigned them. The system record names them by the numbers 4 to 11, for seven
-/// functions; what the eighth button does is left over.
+/// functions; with the one that is left over the party runs.
 /// </summary>
 public static class PadAssignment
 {

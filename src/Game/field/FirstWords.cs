@@ -3,7 +3,7 @@ using Valtena.Engine;
 /// <summary>What a new player has yet to find out, as bits (Flg.FirstWords).</summary>
 static class FirstWord
 {
-    public const int Walk = 1, Talk = 2, Menu = 4, Run = 8, WorldMap = 16, Shoes = 32, All = Walk | Talk | Menu | Run | WorldMap | Shoes;
+    public const int Walk = 1, Talk = 2, Menu = 4, Run = 8, WorldMap = 16, Shoes = 32, Buttons = 64, All = Walk | Talk | Menu | Run | WorldMap | Shoes | Buttons;
 }
 
 /// <summary>
@@ -12,7 +12,7 @@ static class FirstWord
 /// </summary>
 public partial class gameSystem
 {
-    static readonly int[] firstWords = [FirstWord.Walk, FirstWord.Talk, FirstWord.Menu, FirstWord.Run, FirstWord.WorldMap, FirstWord.Shoes];
+    static readonly int[] firstWords = [FirstWord.Walk, FirstWord.Talk, FirstWord.Menu, FirstWord.Run, FirstWord.Buttons, FirstWord.WorldMap, FirstWord.Shoes];
 
     /// <summary>How far each word is there, in percent: it comes and goes softly, and the others close up.</summary>
     readonly int[] firstWordsShown = new int[firstWords.Length];
@@ -34,6 +34,7 @@ public partial class gameSystem
     {
         FirstWord.WorldMap => app.scr_flg[Flg.WorldMap] != 0,
         FirstWord.Shoes => TansakuItemMaxGet(app) > 0,
+        FirstWord.Buttons => !Runtime.Current.Input.IsFingerLeading, // a finger runs with them
         _ => true,
     };
 
@@ -44,6 +45,8 @@ public partial class gameSystem
             HasUsedKey(app, FirstWord.Menu);
         if (app.scr_hensu[Hensu.DashShoes] != 0)
             HasUsedKey(app, FirstWord.Run);
+        if (app.menu_open_flg)
+            HasUsedKey(app, FirstWord.Buttons);
         if (app.gmenu_open_flg)
             HasUsedKey(app, FirstWord.Shoes);
         var isFree = app.gamPha == Pha.Field && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0 && app.scr_hensu[Hensu.MenuOpen] == 0 && !app.gmenu_open_flg
@@ -97,7 +100,8 @@ public partial class gameSystem
         FirstWord.Walk => "歩く",
         FirstWord.Talk => "話す・調べる",
         FirstWord.Menu => "メニュー",
-        FirstWord.Run => gameLibWork.menu_open_flg ? "走る" : "走る・セーブ",
+        FirstWord.Run => Runtime.Current.Input.IsFingerLeading && !gameLibWork.menu_open_flg ? "走る・セーブ" : "走る",
+        FirstWord.Buttons => "セーブなど",
         FirstWord.WorldMap => "世界地図",
         _ => "靴を履きかえる",
     };
@@ -116,7 +120,8 @@ public partial class gameSystem
             FirstWord.Walk => hasPad ? "スティック・矢印キー" : "クリック・矢印キー",
             FirstWord.Talk => hasPad ? $"{PadAssignment.NameOf(PadButton.South)}・Ｅｎｔｅｒ" : "クリック・Ｅｎｔｅｒ",
             FirstWord.Menu => hasPad ? $"{PadAssignment.NameOf(PadButton.West)}・Ｖ" : "Ｖ",
-            FirstWord.Run => hasPad ? $"{PadAssignment.NameOf(PadButton.North)}・Ｃ" : "Ｃ",
+            FirstWord.Run => hasPad ? $"{PadAssignment.NameOf(PadButton.RightTrigger)}・Ｓｈｉｆｔ" : "Ｓｈｉｆｔ",
+            FirstWord.Buttons => hasPad ? $"{PadAssignment.NameOf(PadButton.North)}・Ｃ" : "Ｃ",
             FirstWord.WorldMap => hasPad ? $"{PadAssignment.NameOf(PadButton.Start)}・Ｔａｂ" : "Ｔａｂ",
             _ => hasPad ? $"{PadAssignment.NameOf(PadButton.RightShoulder)}・Ｅ" : "Ｅ",
         };

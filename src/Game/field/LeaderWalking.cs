@@ -236,7 +236,10 @@ public partial class gameSystem
         }
         app.player_walk_end_flg = 1;
         if (app.ply_fal_flg == 0)
+        {
+            BeginToRun(app);
             ply_pos_correct(app, leader, speed);
+        }
         app.move_add_muki = (sbyte)direction;
         int x = app.gchr_x[leader], y = app.gchr_y[leader];
         gctrl_gchr_move(app, leader, direction, unit, 0, speed, 1);

@@ -122,6 +122,7 @@ public partial class gameSystem
 
     void ReadButtons(GameLib app)
     {
+        AskForRun(app);
         if (!IsOnMovingGround(app))
         {
             app.sftKeyChg = IsFieldMenuLock(app) ? 0 : 1;

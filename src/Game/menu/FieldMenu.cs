@@ -39,6 +39,7 @@ public partial class gameSystem
             OpenSaving(app);
             return 1;
         }
+        TakeRunKey(app);
         FollowMouseInWindow(app);
         if (app.movKey != 0 || HasTapTarget(app))
         {
@@ -200,10 +201,8 @@ public partial class gameSystem
     {
         if (!app.menu_open_flg || !TakesButton(app, TouchKey.Dash, out var acts))
             return false;
-        if (!acts)
-            return true;
-        app.scr_hensu[Hensu.DashShoes] = (short)(app.scr_hensu[Hensu.DashShoes] == 0 ? 1 : 0);
-        CelMoveCntSet(app);
+        if (acts)
+            RunOrWalk(app);
         return true;
     }
 

@@ -79,6 +79,7 @@ public static class PadKey
     public const int RB = 8;
     public const int LB = 9;
     public const int LT = 10;
+    public const int RT = 11; // runs
     public const int Pause = 13;
 }
 

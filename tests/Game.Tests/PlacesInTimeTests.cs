@@ -64,6 +64,20 @@ public class PlacesInTimeTests
         Assert.True(lost.Count == 0, string.Join('\n', lost));
     }
 
+    /// <summary>They know what has just happened, and let go of what is over.</summary>
+    [Theory]
+    [InlineData("seehund", "町長", 2, 155, "いい町だ")] // the eye's light comes no more
+    [InlineData("seehund", "町長", 3, 200, "まだ、見とる")] // the choir is gone, and the head looks down
+    [InlineData("seehund", "港の男の子", 3, 200, "おたから")] // the captain is back
+    [InlineData("seehund", "町長", 4, 75, "小声")] // before that nobody comes down from the stars
+    public void People_speak_of_what_has_just_happened(string map, string person, int act, int value, string words)
+    {
+        using var way = new StoryWay();
+        way.BeginAt(map, act, value);
+        way.TalkTo(person);
+        Assert.Contains(words, way.LastPage);
+    }
+
     /// <summary>What lies behind can't be reached without it.</summary>
     [Theory]
     [InlineData("autumn-mine", 3, 100, "plate-1", "studio-1")]

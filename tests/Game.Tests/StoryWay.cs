@@ -63,6 +63,9 @@ sealed partial class StoryWay : IDisposable
 
     const double LettersASecond = 8;
 
+    /// <summary>What he has read last.</summary>
+    public string LastPage => page;
+
     string page = "";
     int lettersRead;
 

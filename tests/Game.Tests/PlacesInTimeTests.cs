@@ -70,6 +70,7 @@ public class PlacesInTimeTests
     [InlineData("seehund", "町長", 3, 200, "まだ、見とる")] // the choir is gone, and the head looks down
     [InlineData("seehund", "港の男の子", 3, 200, "おたから")] // the captain is back
     [InlineData("seehund", "町長", 4, 75, "小声")] // before that nobody comes down from the stars
+    [InlineData("hirsch", "掲示板の係", 4, 75, "そろうと")]
     public void People_speak_of_what_has_just_happened(string map, string person, int act, int value, string words)
     {
         using var way = new StoryWay();

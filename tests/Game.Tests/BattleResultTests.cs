@@ -65,6 +65,22 @@ public class BattleResultTests
     }
 
     [Fact]
+    public void Who_learns_an_EX_skill_for_the_first_time_reads_that_it_has_to_be_set()
+    {
+        const int Power = 0, RankBefore = 3; // the next one teaches it
+        using var stage = Win(1, isHasty: true);
+        var character = stage.Core.GetCharaID(stage.App, 0);
+        gameSystem.sint_bit_set(stage.App, stage.Vars, Hensu.Charts, Hensu.ChartsLength, RoREZ.Info.Chart.EX_SKILL_SLEEPS + 1, 0);
+        stage.StepUntil(() => stage.Phase == BtlPha.Result && stage.App.selPha == ResultStep.NewLevels);
+        stage.Core.SetCharaSkillFlag(stage.App, character, SkillNumbers.Passives, false);
+        stage.Vars[Hensu.ElementRank + character] = RankBefore;
+        stage.Core.ResultSkillLvUp(stage.App, character, Power);
+        stage.StepUntil(() => stage.App.gamPha == Pha.Field);
+        stage.Game.StepUntil("ＥＸスキルは、設定すると働きます", 60);
+        Assert.False(RoREZ.Info.Chart.IsFirstTime(RoREZ.Info.Chart.EX_SKILL_SLEEPS));
+    }
+
+    [Fact]
     public void Who_has_fallen_rises_when_a_new_level_heals_him()
     {
         const int Member = 1;

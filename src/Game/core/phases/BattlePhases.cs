@@ -1,3 +1,5 @@
+using RoREZ.Info;
+
 /// <summary>
 /// A battle is a chain of phases: from the field to the fighters' places, the battle itself, and back. Each phase here does
 /// what surrounds the battle's own work, which also decides when the next one follows.
@@ -143,8 +145,17 @@ public partial class gameSystem
         key_buf_clear();
         BookStonesOfBattle(app, isSaved: false); // but with the victory: a scene may follow, and who leaves in it fights again
         sub_quest_event_chk(app, 1, app.get_item_cnt > 0);
+        TellOfFirstExSkill();
         if (app.normalBtlMode)
             PutLeaderBack(app);
+    }
+
+    /// <summary>「習得！」 sounds as if it worked from now on.</summary>
+    void TellOfFirstExSkill()
+    {
+        for (var chr = 0; chr < get_skill_list.Length; chr++)
+            if (get_skill_list[chr].AsSpan(0, get_skill_max[chr]).ContainsAnyInRange(SkillNumbers.Passives, SkillNumbers.OwnSkills - 1) && Chart.IsFirstTime(Chart.EX_SKILL_SLEEPS))
+                notify_req("ＥＸスキルは、設定すると働きます", "メニューで顔を選んで、『ＥＸスキル』へ。", true);
     }
 
     void ReturnToMapZoom(GameLib app)

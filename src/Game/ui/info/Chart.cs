@@ -28,6 +28,9 @@ public static class Chart
     /// <summary>Nor has this one: fights end with all hit points back, so that nobody has to heal between them.</summary>
     public const int HP_COMES_BACK = 28;
 
+    /// <summary>Nor this one: an EX skill that was learned does nothing until it is set.</summary>
+    public const int EX_SKILL_SLEEPS = 29;
+
     /// <summary>After so many fights one knows the commands, and there is something to automate.</summary>
     const int FirstRoutine = 6;
 

@@ -80,6 +80,19 @@ public class PlacesInTimeTests
         Assert.Contains(words, way.LastPage);
     }
 
+    /// <summary>Menu, quest book and saved games don't ask for what is done, nor yet for what comes later.</summary>
+    [Theory]
+    [InlineData(2, 40, "光の門")] // the voice is silent
+    [InlineData(5, 120, "起こす")] // it is night, and nobody has come to the meadow
+    [InlineData(5, 130, "好きなもの")]
+    public void The_goal_is_what_is_left_to_do(int act, int value, string words)
+    {
+        using var way = new StoryWay();
+        way.Game.GoTo("world:katze");
+        way.SetStory(act, value);
+        Assert.Contains(words, way.Game.Core.GoalNow(way.App).Purpose);
+    }
+
     /// <summary>What lies behind can't be reached without it.</summary>
     [Theory]
     [InlineData("autumn-mine", 3, 100, "plate-1", "studio-1")]

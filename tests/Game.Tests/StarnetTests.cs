@@ -68,11 +68,13 @@ public class StarnetTests
         Assert.Equal((QuestState.Rewarded, 0), (way.App.scr_flg[Flg.Quests + quest], way.Game.Core.item_get(way.App, wish)));
     }
 
-    [Fact]
-    public void Somebody_who_looks_like_Reina_has_all_food_still_before_her()
+    [Theory]
+    [InlineData(5, 5)]
+    [InlineData(6, 60)]
+    public void Somebody_who_looks_like_Reina_has_all_food_still_before_her(int act, int value)
     {
         using var way = new StoryWay();
-        way.BeginAt("starnet", 5, 5);
+        way.BeginAt("starnet", act, value);
         way.LoseNextGreatFight();
         way.TalkTo("もうひとりのレイナ", "教える");
         way.TalkTo("もうひとりのレイナ");

@@ -72,6 +72,7 @@ public class PlacesInTimeTests
     [InlineData("seehund", "町長", 4, 75, "小声")] // before that nobody comes down from the stars
     [InlineData("hirsch", "掲示板の係", 4, 75, "そろうと")]
     [InlineData("small-house", "お掃除ロボット", 4, 75, "ぬき足")]
+    [InlineData("autumn-mine:inside-west", "新しい板の山", 5, 20, "読めるように")] // ホノ-ホノ has written back
     public void People_speak_of_what_has_just_happened(string map, string person, int act, int value, string words)
     {
         using var way = new StoryWay();

@@ -73,6 +73,7 @@ public class PlacesInTimeTests
     [InlineData("hirsch", "掲示板の係", 4, 75, "そろうと")]
     [InlineData("small-house", "お掃除ロボット", 4, 75, "ぬき足")]
     [InlineData("autumn-mine:inside-west", "新しい板の山", 5, 20, "読めるように")] // ホノ-ホノ has written back
+    [InlineData("plateau", "帽子の木", 4, 5, "取りに来ない")] // those whose they are still want nothing
     public void People_speak_of_what_has_just_happened(string map, string person, int act, int value, string words)
     {
         using var way = new StoryWay();

@@ -74,6 +74,8 @@ public class PlacesInTimeTests
     [InlineData("small-house", "お掃除ロボット", 4, 75, "ぬき足")]
     [InlineData("autumn-mine:inside-west", "新しい板の山", 5, 20, "読めるように")] // ホノ-ホノ has written back
     [InlineData("plateau", "帽子の木", 4, 5, "取りに来ない")] // those whose they are still want nothing
+    [InlineData("world:throat", "塔の立て札", 3, 150, "明日")]
+    [InlineData("throat", "合唱団のはり紙", 3, 62, "あと三日")]
     public void People_speak_of_what_has_just_happened(string map, string person, int act, int value, string words)
     {
         using var way = new StoryWay();

@@ -13,6 +13,8 @@ public class AreaFTests
         Assert.Empty(way.OutOfReach());
         way.Open("237");
         StoryRoad.AreaF(way);
+        way.TalkTo("Ｄの立て札");
+        Assert.DoesNotContain("約束", way.LastPage); // he has not been there yet
         foreach (var box in (string[])["241", "242", "243", "244"])
             way.Open(box);
         way.GoTo("world");

@@ -76,6 +76,7 @@ public class PlacesInTimeTests
     [InlineData("plateau", "帽子の木", 4, 5, "取りに来ない")] // those whose they are still want nothing
     [InlineData("world:throat", "塔の立て札", 3, 150, "明日")]
     [InlineData("throat", "合唱団のはり紙", 3, 62, "あと三日")]
+    [InlineData("gate-room", "門の部屋の時計", 4, 75, "三時")] // he knows where he has seen it
     public void People_speak_of_what_has_just_happened(string map, string person, int act, int value, string words)
     {
         using var way = new StoryWay();

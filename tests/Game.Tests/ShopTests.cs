@@ -92,6 +92,20 @@ public sealed class ShopTests : IDisposable
         Assert.InRange(Core.GetHaveGold(App), cheap, dear - 1);
     }
 
+    /// <summary>Than what those who come there have bought in towns and found in boxes.</summary>
+    [Theory]
+    [InlineData(6, 3, 200)]
+    [InlineData(7, 4, 65)]
+    [InlineData(8, 4, 110)]
+    public void Each_later_town_has_a_better_weapon_for_all_six(int town, int chapter, int before)
+    {
+        Core.BeginStoryAt(App, new(chapter, before));
+        App.scr_hensu[Hensu.ShopKind] = 1;
+        Open(Buy, town);
+        Assert.All(Enumerable.Range(0, 6), member => Assert.Contains(Wk.get_item_list, item => item < ItemNumbers.Armour && Core.CanSoubiItem(member, item)
+            && Core.get_soubi_dat(App, item) > Core.get_soubi_dat(App, Core.GetNowUseSoubiID(App, member, GearSlot.Weapon, 0))));
+    }
+
     [Theory] // request, shop, level, item; what it is paid with
     [InlineData(Buy, 0, 0, 0, "gold")]
     [InlineData(Buy, 0, 2, 282, "gold")]

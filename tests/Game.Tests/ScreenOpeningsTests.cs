@@ -169,6 +169,22 @@ public class ScreenOpeningsTests
         }
     }
 
+    /// <summary>A click has opened the message.</summary>
+    [Fact]
+    public void Below_a_message_that_a_key_has_closed_the_cursor_shows()
+    {
+        using var game = new GameDriver();
+        Open(game, Begin(game), ScreenOpenings.Find("Game01_Arena")!);
+        game.Press(Key.Down);
+        game.Click("シルバーカップ"); // not yet
+        game.Step(40);
+        game.Press(Key.Enter);
+        game.Step(40);
+        var pictures = new List<UiImage>();
+        Driver.m_MainObj!.CollectInTree(pictures);
+        Assert.Single(pictures, static picture => picture is { Object.Name: "CursorSA", IsActive: true });
+    }
+
     [Fact]
     public void What_is_too_crowded_is_told()
     {

@@ -14,6 +14,9 @@ public abstract class ControllerBase : Component
 
     List<CommandStack>? m_CommandStack;
 
+    /// <summary>What the player used when the screen last ran.</summary>
+    bool hadKeys;
+
     protected ControllerBase() => (Disable, EnableCommand) = (false, false);
 
     public override int Order => FrameOrder.Controllers;
@@ -91,7 +94,7 @@ public abstract class ControllerBase : Component
             ViewBase = Object.Get<ViewBase>();
             if (ViewBase == null)
                 return;
-            EnableCommand = true;
+            (EnableCommand, hadKeys) = (true, Driver.KeyInputFlag);
             Setup();
             return;
         }
@@ -99,6 +102,8 @@ public abstract class ControllerBase : Component
             return;
         Bridge.Sound.ClearSeSkip();
         CommandRun();
+        Driver.isKeyInputFlagChange = Driver.KeyInputFlag != hadKeys; // below a dialog it has not heard of it
+        hadKeys = Driver.KeyInputFlag;
         Run();
     }
 

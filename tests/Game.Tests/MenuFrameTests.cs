@@ -133,6 +133,20 @@ public class MenuFrameTests
         stage.Game.StepUntil("タイトル画面に戻りますか？", 30);
     }
 
+    [Fact]
+    public void Whoever_has_clicked_on_an_empty_bag_finds_the_cursor_on_its_tabs_with_the_first_key()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        for (var item = 0; item < GDATA.GDAT.item_dat_tbl.Length; item++)
+            stage.Core.item_set(stage.App, item, 0, 0);
+        OpenMenu(stage.Game, Hand.Mouse);
+        stage.Game.Click("アイテム");
+        stage.Game.Step(40);
+        stage.Game.Press(Key.Enter);
+        stage.Game.Step(10);
+        Assert.True(InputFocus.Instance!.GetIsTabMode(Bridge.Instance.ContainPrefab(EPrefab.Menu01_item)));
+    }
+
     /// <summary>Nobody has seen yet whom the item would be for, or that a weapon would be taken off. Who goes on pressing means it.</summary>
     [Theory]
     [InlineData("Enter Enter", false)]

@@ -151,6 +151,8 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
 
     public override void Run()
     {
+        if (ItemMax == 0 && Driver.isKeyInputFlagChange && Driver.KeyInputFlag)
+            InputFocus.Instance!.SetTryTabSelectMode(Layer); // the mouse had taken the cursor from there
         m_UiScrollListV.Run();
         m_UiScrollListV.InvokeCreatedObjects(animate);
         TakeWheel();

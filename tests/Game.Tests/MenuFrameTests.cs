@@ -133,6 +133,30 @@ public class MenuFrameTests
         stage.Game.StepUntil("タイトル画面に戻りますか？", 30);
     }
 
+    /// <summary>Enter opens the tab that the mouse has lit.</summary>
+    [Fact]
+    public void The_cursor_of_keys_leaves_the_tabs_to_the_mouse()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        OpenMenu(stage.Game, Hand.Keys);
+        stage.Game.Press(Key.Enter);
+        stage.Game.Step(40);
+        Assert.Equal(1, Cursors());
+        stage.Game.MoveMouse(51, 230);
+        stage.Game.Step(10);
+        Assert.Equal(0, Cursors());
+        stage.Game.Press(Key.Enter);
+        stage.Game.Step(40);
+        Assert.Equal((true, 1), (MenuHands.IsAwake(EPrefab.Menu01_ItemBugu), Cursors()));
+
+        static int Cursors()
+        {
+            var pictures = new List<UiImage>();
+            Driver.GetGameObject(Bridge.Instance.ContainPrefab(EPrefab.Menu_ComTab))!.CollectInTree(pictures);
+            return pictures.Count(static picture => picture is { Object.Name: "CursorF", IsActive: true });
+        }
+    }
+
     [Fact]
     public void Whoever_has_clicked_on_an_empty_bag_finds_the_cursor_on_its_tabs_with_the_first_key()
     {

@@ -140,6 +140,13 @@ public sealed partial class InputFocus
             Bridge.Instance.SendCommandActive(ECommand.TabSelectMode, -1, false, [isMove ? 1 : 0]);
         }
 
+        /// <summary>A bar shows the cursor of the keys only while they are used.</summary>
+        internal static void ShowCursor()
+        {
+            if (Array.Exists(m_Info, static info => info.IsMove))
+                Bridge.Instance.SendCommandActive(ECommand.TabSelectMode, -1, false, [Driver.KeyInputFlag ? 1 : 0]);
+        }
+
         public static void FlipIsMove(int layer) => SetIsMove(layer, !GetInfoIsMove(layer));
 
         /// <summary>Puts the cursor on the bar, if there is one and it is not there yet.</summary>

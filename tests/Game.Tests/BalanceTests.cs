@@ -24,6 +24,15 @@ public class BalanceTests
         Assert.Empty(problems);
     }
 
+    /// <summary>All three fights of it, with what the one before has left. "./bench Cups" tells more.</summary>
+    [Fact]
+    public void Who_has_the_level_that_the_counter_names_wins_each_cup()
+    {
+        const int Battles = 12;
+        using var hall = new BattleHall();
+        Assert.All(Enumerable.Range(0, Cup.Matches), match => Assert.InRange(Cup.Fight(hall, match, Battles).Won, 0.75, 1));
+    }
+
     [Fact]
     public void Ordinary_fights_of_the_first_act_reward_who_thinks_and_forgive_who_only_attacks()
     {

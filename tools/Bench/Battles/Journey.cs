@@ -73,7 +73,7 @@ sealed class Journey
             Core.lvup_dat_set(App, member, FromLevel, 0, 0);
         }
         if (match >= 0)
-            (App.scr_flg[Flg.ArenaStart], App.scr_hensu[Hensu.ArenaCup], App.scr_hensu[Hensu.ArenaRank]) = (1, (short)(match / 2), (short)(match % 2));
+            (App.scr_flg[Flg.ArenaStart], App.scr_hensu[Hensu.ArenaCup], App.scr_hensu[Hensu.ArenaRank]) = (2, (short)(match / 2), (short)(match % 2));
         player.game = BattleHall.Copy();
         return player;
     }

@@ -129,7 +129,7 @@ sealed class Tactics(int fighter, bool isBoss, bool listens = true, Wish? wish =
         => Enumerable.Range(0, SkillNumbers.DollSkills).Where(skill => skill is < SkillNumbers.Passives or >= SkillNumbers.OwnSkills
             && Core.GetCharaSkillFlag(App, Core.GetCharaID(App, fighter), skill) && fits(GDAT.skill_data_tbl[skill]) && Core.IsBtlSelectSkillUse(App, skill));
 
-    static bool Has(int item) => Core.get_have_item_num(App, item, 0) > 0 && Core.IsBtlItemUseOK(App, item);
+    static bool Has(int item) => Core.get_have_item_num(App, item, 0) > 0 && Core.IsBtlItemUseOK(App, item) && !Core.IsBtlItemLock(App, item);
 
     /// <summary>The first of these items that is there, for a member; null for none.</summary>
     static BattleOrder? UseFirst(int member, params int[] items)

@@ -3,11 +3,11 @@ using MENUSTR;
 
 namespace Valtena.Bench;
 
-/// <summary>The great fights from the second act on, for the party of "./play --fight".</summary>
+/// <summary>The great fights from the second act on, and those of the corridor, for the party of "./play --fight".</summary>
 static class LaterGreatFights
 {
-    public static IEnumerable<Stop> Stops => GDAT.storyFightTbl.Where(static row => Answers.IsKnownFor(row[0]))
-        .Select(static row => StopOf(row[0]));
+    public static IEnumerable<Stop> Stops => GDAT.storyFightTbl.Select(static row => (int)row[0]).Where(Answers.IsKnownFor)
+        .Concat(GDAT.fight_answers.Select(static row => row.Group).Where(static group => gameSystem.TimeOfFight(group) == null)).Select(StopOf);
 
     /// <summary>A fight at its time; after the end for those that nothing gives a time.</summary>
     public static Stop StopOf(int group)

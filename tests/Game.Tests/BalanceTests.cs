@@ -33,6 +33,24 @@ public class BalanceTests
         Assert.All(Enumerable.Range(0, Cup.Matches), match => Assert.InRange(Cup.Fight(hall, match, Battles).Won, 0.75, 1));
     }
 
+    /// <summary>Whoever fills the whole field comes seldom, and brings two levels.</summary>
+    [Fact]
+    public void Giants_on_the_way_stand_longer_than_others_and_nobody_has_to_fear_them()
+    {
+        const int Battles = 10;
+        using var hall = new BattleHall();
+        foreach (var (stop, group) in Road.Stops.Where(static stop => stop.Area >= 0)
+            .SelectMany(static stop => GDATA.GDAT.map_monster_group_tbl[stop.Area].Distinct().Where(IsGiant).Select(group => (stop, group))))
+        {
+            var player = Journey.At(hall, new(stop.Chapter, stop.Value));
+            var (thinks, automatic) = player.Visit(stop, () => (player.Sample(Battles, group: group), player.Sample(Battles, Fighting.Automatic, group)));
+            Assert.True(thinks is { Won: 1, Rounds: >= 3 and < 12 } && automatic.Won >= 0.7, $"{stop.Name}: {thinks}; by itself {automatic}");
+        }
+
+        static bool IsGiant(short group)
+            => group >= BtlGroup.FirstFixed && GDATA.GDAT.monster_group_tbl[group][4] is >= 0 and var enemy && GDATA.GDAT.monster_dat_tbl2[enemy][EnemyColumn.Size] == EnemySize.All;
+    }
+
     [Fact]
     public void Ordinary_fights_of_the_first_act_reward_who_thinks_and_forgive_who_only_attacks()
     {

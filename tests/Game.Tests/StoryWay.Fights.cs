@@ -8,7 +8,7 @@ namespace Valtena.Game.Tests;
 /// <summary>He fights as a player with some sense does, and who has lost tries again.</summary>
 sealed partial class StoryWay
 {
-    const int FirstBoss = 150, Retries = 12;
+    const int FirstBoss = 150, Retries = 20;
 
     /// <summary>What the member under command is to do, and how often he has tried to say so.</summary>
     BattleOrder order;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using GDATA;
 using RoREZ;
 using Valtena.Bench;
 using Valtena.Engine;
@@ -27,7 +28,8 @@ sealed partial class StoryWay
     public string Tally => string.Create(CultureInfo.InvariantCulture,
         $"{Minutes:0} min, level {Journey.Party.Average(member => App.scr_hensu[Hensu.Level + member] + 1):0.0}, {Journey.Gold} gold, {App.scr_hensu[Hensu.Battles]} fights, {FightsLookedFor} of them looked for, {Defeats} lost");
 
-    int LevelExpected => gameSystem.RoadAt(gameSystem.StoryNow(App)).Level;
+    /// <summary>By the difficulty, as enemies' levels are.</summary>
+    int LevelExpected => gameSystem.RoadAt(gameSystem.StoryNow(App)).Level * GDAT.slv_late[App.scr_flg[Flg.Difficulty]] / 100;
 
     /// <summary>Walks to and fro and fights, until the party is as strong as the story expects by now: here, or where nobody lives, before the door. Not where he can't, or those who live there are much too weak.</summary>
     public void Roam()

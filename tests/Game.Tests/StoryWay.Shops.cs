@@ -44,7 +44,7 @@ sealed partial class StoryWay
 
     int Buy(int item, int count)
     {
-        const int List = 1, MostRows = 12, Tabs = 4, MostPresses = 5;
+        const int List = 1, MostRows = 20, Tabs = 4, MostPresses = 5;
         if (count <= 0)
             return 0;
         Game.Step(30); // the shop may just be opening

@@ -10,15 +10,19 @@ namespace Valtena.Game.Tests;
 /// </summary>
 public class WholeStoryTests(ITestOutputHelper output)
 {
-    /// <summary>Who follows the story and looks into boxes is never held back, whether he trains or only fights what he meets on his detours.</summary>
+    /// <summary>Who follows the story and looks into boxes is never held back, whether he trains or only fights what he meets on his detours. The hardest game asks for more levels, not for luck.</summary>
     [LongTheory]
     [InlineData("trains")]
     [InlineData("walks about")]
+    [InlineData("trains for the hardest game")]
     public void One_party_goes_all_the_way(string what)
     {
         const int MostLost = 3, TwiceAsOften = 3;
-        using var way = new StoryWay { EarnsLevels = true, Trains = what == "trains" };
+        using var way = new StoryWay { EarnsLevels = true, Trains = what != "walks about" };
         new FirstActTests(output).Play(way);
+        var isHardest = what == "trains for the hardest game";
+        if (isHardest)
+            way.App.scr_flg[Flg.Difficulty] = Difficulty.VeryHard;
         way.Before = way.LookIntoBoxes;
         foreach (var road in (IEnumerable<(string, int, int, Action<StoryWay>)>)[.. StoryRoad.SecondAct, .. StoryRoad.ThirdAct, .. StoryRoad.FourthAct, .. StoryRoad.LastAct])
         {
@@ -26,7 +30,7 @@ public class WholeStoryTests(ITestOutputHelper output)
                 way.App.sys_save[SysByte.Encounters] = TwiceAsOften;
             var defeats = way.Defeats;
             StoryRoad.Walk(way, output, road);
-            Assert.InRange(way.Defeats - defeats, 0, MostLost);
+            Assert.InRange(way.Defeats - defeats, 0, isHardest ? 2 * MostLost : MostLost);
             way.CareForRings();
             output.WriteLine(string.Join('\n', Journey.Party.Select(Member)));
             if (!gameSystem.StoryNow(way.App).IsBefore(new(2, 135))) // the first units lie beside the second horn

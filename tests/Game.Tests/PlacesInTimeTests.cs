@@ -85,6 +85,23 @@ public class PlacesInTimeTests
         Assert.Contains(words, way.LastPage);
     }
 
+    /// <summary>A hundred who were grey wait up there for a ship. Until it has brought them nobody meets one in the towns below.</summary>
+    [Theory]
+    [InlineData(75, true)]
+    [InlineData(76, false)]
+    public void Who_was_grey_is_either_among_the_stars_or_down_in_the_towns(int value, bool isUp)
+    {
+        using var way = new StoryWay();
+        way.BeginAt("starnet", 4, value);
+        Assert.Equal(isUp, way.IsThere("起きた百人"));
+        foreach (var (map, person) in new[] { ("katze", "農夫"), ("katze", "おかみさん"), ("seehund", "缶詰屋"), ("seehund", "工場長"), ("delphin", "散歩の人") })
+        {
+            way.ContinueAt(map, 4, value);
+            way.TalkTo(person);
+            Assert.Equal((person, !isUp), (person, way.LastPage.Contains("灰色だった") || way.LastPage.Contains("もと灰色") || way.LastPage.Contains("何でもします")));
+        }
+    }
+
     /// <summary>Menu, quest book and saved games don't ask for what is done, nor yet for what comes later.</summary>
     [Theory]
     [InlineData(2, 40, "光の門")] // the voice is silent

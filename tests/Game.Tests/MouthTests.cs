@@ -41,6 +41,17 @@ public class MouthTests
         Assert.Equal(("gate-room", 45), (way.Map, Act(way)));
     }
 
+    /// <summary>The gate is near, and few turn back before it: so they don't wait beside their beds for acts.</summary>
+    [Fact]
+    public void Those_who_slept_are_gone_when_the_party_comes_back_days_later()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("mouth", 2, 40);
+        Assert.Equal((true, true, false), (way.IsThere("起きた漁師"), way.IsThere("起きた見習い"), way.IsThere("迷う旅人")));
+        way.ContinueAt("mouth", 2, 65);
+        Assert.Equal((false, false, true), (way.IsThere("起きた漁師"), way.IsThere("起きた見習い"), way.IsThere("迷う旅人")));
+    }
+
     /// <summary>Its plate is two cells wide and high.</summary>
     [Theory]
     [InlineData("mouth:hall-lift:2/40", 37, 64)]

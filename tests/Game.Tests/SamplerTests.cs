@@ -97,6 +97,24 @@ public sealed class SamplerTests : SamplerWalk
         GoUntil(key, () => Leader != (x, outY));
     }
 
+    /// <summary>Onto the cell at the edge, from where the view goes along below the mouse, and into the pit.</summary>
+    [Theory]
+    [InlineData(17, 18)]
+    [InlineData(18, 19)]
+    public void A_click_however_slow_leads_into_no_pit_but_a_drag_does(int from, int row)
+    {
+        const int Edge = 18, Slow = 60, X = 2;
+        Begin(X, from);
+        var health = App.scr_hensu[Hensu.Hp];
+        game.ClickCell(X, row, Slow);
+        game.Step(100);
+        Assert.Equal((Edge, health), (Leader.Y, App.scr_hensu[Hensu.Hp]));
+        App.sys_save[SysByte.MoveMode] = MoveMode.Route;
+        var pit = game.PlaceInView(X * Cell + Cell / 2, (Edge + 1) * Cell + Cell / 2);
+        game.Drag(pit.X, pit.Y, pit.X, pit.Y + Cell, Slow);
+        game.StepUntil(() => App.scr_hensu[Hensu.Hp] < health, 100);
+    }
+
     [Fact]
     public void One_slides_over_ice_until_something_is_in_the_way()
     {

@@ -125,6 +125,9 @@ public partial class gameSystem
 
     static bool IsSamePlace(int x, int y, int otherX, int otherY) => Math.Abs(x - otherX) <= Trembles && Math.Abs(y - otherY) <= Trembles;
 
+    /// <summary>The button, or the finger, is down and has gone on from where it came down.</summary>
+    bool IsDragging => old_mv_x[0] != -1 && !IsSamePlace(clickX, clickY, old_mv_x[0], old_mv_y[0]);
+
     void WatchClick(bool begins, int x, int y)
     {
         if (begins)

@@ -305,9 +305,9 @@ public partial class gameSystem
             Hesitate(app, app.ply_hit_mv_cnt++ >= Hesitates && (srnd(app) & 15) == 0);
             return;
         }
-        if (HasTapTarget(app) && !IsPitAt(app, app.ply_next_pos_x < 0 ? x0 : app.ply_next_pos_x, app.ply_next_pos_y < 0 ? y0 : app.ply_next_pos_y))
+        if (HasTapTarget(app) && !(IsDragging && IsPitAt(app, app.ply_next_pos_x < 0 ? x0 : app.ply_next_pos_x, app.ply_next_pos_y < 0 ? y0 : app.ply_next_pos_y)))
         {
-            // Nobody falls for a click on what lies beyond
+            // Nobody falls for a click, however slow, nor for what lies beyond
             ply_next_pos_init(app);
             ForgetGoal();
             app.ply_hit_mv_cnt = 0;

@@ -23,7 +23,7 @@ public sealed class AfterTalkTests : SamplerWalk
             PressQuickly();
             Assert.Equal((0, false, 0), (App.scr_msg_wait, RoREZ.Bridge.Instance.IsActive, App.scr_hensu[Hensu.Leader]));
         }
-        game.Step(40);
+        game.Step(12); // a third of a second after the last press
         game.Press(Key.Enter);
         game.StepUntil(() => App.scr_msg_wait != 0, 60);
 

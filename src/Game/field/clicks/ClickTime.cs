@@ -8,7 +8,7 @@ static class ClickTime
 
     // After a talk, a menu or a fight: another press of what has led through it is one too many
     public const int TooMany = 24;
-    public const int TooManyOfConfirm = 30; // it would begin the talk anew
+    public const int TooManyOfConfirm = 18; // it would begin the talk anew; who has rested so long asks for the next line
     public const int TooManyOfFrontChange = 64; // one would not see at once who is in front
     public const int TooManyOnPage = 75; // of a mouse that still lies where it has turned the last page; also for the map's buttons and right after a fight
     public const int PageLeft = 3; // back has ended a page, and would open the menu
@@ -19,6 +19,7 @@ static class ClickTime
 
     // Choices
     public const int Unread = 8; // the answer has just appeared below the click
+    public const int UnreadBelowHand = 30; // the same where the click before it was
     public const int TalkForgotten = 240; // a hand that rests for so long no longer clicks its way through a talk
     public const int BetweenPresses = 18, BetweenClicks = 36; // of a hand that just goes on
 

@@ -173,7 +173,7 @@ public partial class gameSystem
         => (pressPaysFrom, clickPaysFrom, askedAt) = (app.sysTim + ClickTime.TooMany, app.sysTim + ClickTime.TalkForgotten, app.sysTim);
 
     /// <summary>Nobody has read the answer that has just appeared below his click: that was meant for the page before.</summary>
-    bool IsClickForPageBefore(GameLib app) => IsRecent(app, askedAt, isClickWhereLastOneWas ? ClickTime.TooManyOfConfirm : ClickTime.Unread);
+    bool IsClickForPageBefore(GameLib app) => IsRecent(app, askedAt, isClickWhereLastOneWas ? ClickTime.UnreadBelowHand : ClickTime.Unread);
 
     /// <summary>
     /// What costs something is never the answer of a press too many. Whoever means it moves the mouse, or rests a moment; the first click

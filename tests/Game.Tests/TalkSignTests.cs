@@ -106,6 +106,21 @@ public class TalkSignTests
         }
     }
 
+    /// <summary>Beside it other arms hang on the wall, about which there is nothing to say.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(3, false)]
+    public void A_rack_of_swords_answers_only_who_stands_before_it(int column, bool answers)
+    {
+        using var game = new GameDriver();
+        var rack = game.Before("starnet:arms-rack");
+        game.GoTo(rack.Map, rack.X + column, rack.Y, Direction.Up);
+        game.Step(60);
+        game.Press(Key.Enter);
+        game.Step(60);
+        Assert.Equal(answers, game.Text.Contains("どの剣も", StringComparison.Ordinal));
+    }
+
     static int BoxNear(GameDriver game, int boy)
         => Enumerable.Range(2, GameLib.MapCharacters - 2).First(i => game.App.gchr_char_type[i] == ChrKind.Box && game.Core.gchr_chk_life(game.App, i)
             && Math.Abs(game.App.gchr_x[i] - game.App.gchr_x[boy]) <= GameLib.CellSize && Math.Abs(game.App.gchr_y[i] - game.App.gchr_y[boy]) <= 2 * GameLib.CellSize);

@@ -397,6 +397,30 @@ public sealed class FightScreensTests
         stage.StepUntil(() => stage.App.btl_auto_flg_keep, 60);
     }
 
+    /// <summary>The first key meets commands that still slide in, or that lie below a question on its way out.</summary>
+    [Theory]
+    [InlineData("", "Up Enter", BtlPha.Skills)]
+    [InlineData("", "Enter", BtlPha.ChooseEnemy)]
+    [InlineData("Left Up Up Enter", "V Enter", BtlPha.EscapeQuestion)]
+    [InlineData("Left Up Up Enter", "Enter Enter", BtlPha.Command)] // a double press does not ask again
+    public void Quick_keys_count_before_the_commands_are_there(string slowly, string quickly, int phase)
+    {
+        using var stage = new BattleStage(1);
+        stage.Core.battleScreens = new SeenBattleScreens();
+        stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything was explained
+        stage.Begin([new(Agility: 90)], [new(Hp: 5000, Agility: 5), new(Hp: 5000, Agility: 5, Area: 4)]);
+        stage.StepUntil(() => stage.App.isBtlCommandMove);
+        if (slowly.Length > 0)
+        {
+            stage.Step(30);
+            stage.Game.Press(Hand.Keys, slowly);
+        }
+        foreach (var key in quickly.Split(' '))
+            stage.Game.Press(Enum.Parse<Key>(key));
+        stage.Step(30);
+        Assert.Equal(phase, stage.Phase);
+    }
+
     /// <summary>As among the commands, where the second half meets "やめる" too.</summary>
     [Theory]
     [InlineData(false)]

@@ -44,14 +44,17 @@ public partial class gameSystem
         if (!app.btl_auto_flg && !battleScreens.ShowCommands(app, actor))
         {
             app.isBtlCommandMove = true;
+            KeepEarlyKey(app);
             return;
         }
-        var isCursorShown = app.BtlComCur >= 0;
+        var isCursorShown = app.BtlComCur >= 0 || !IsFirstKey;
+        if (!app.isBtlCommandMove)
+            TakeEarlyKey(app);
         TakeButton(app);
         if (app.btl_auto_flg)
             auto_brain_set(app, actor);
         else if (app.isBtlCommandMove)
-            return;
+            KeepEarlyKey(app);
         else if ((app.joyOldOffTrg & CommandKey.Speed) != 0 || IsButtonDownSoftKey(SoftKey.BattleSpeed))
             ChangeBattleSpeed(app);
         else if ((app.joyOldOffTrg & CommandKey.Commands) is var key && key != 0)
@@ -72,6 +75,7 @@ public partial class gameSystem
         hard_key_init(app, grid, Column, GDAT.hard_key_tbl[grid].Length - 1, 0, 0);
         app.selBtlBk = BtlChoice.Attack;
         app.heldSinceBeforeTurn = app.joy & Keys.Directions;
+        earlyKeys.Clear();
     }
 
     public partial class GameLib

@@ -35,6 +35,8 @@ public partial class gameSystem
                 Bridge.BackBtn.End();
             return false;
         }
+        if (Driver.IsDialogEnding && app.btl_pha == BtlPha.EscapeQuestion)
+            KeepEarlyKey(app);
         if (IsBackReleased(app) || IsButtonDownSoftKey(SoftKey.Back))
         {
             if (!isBack)

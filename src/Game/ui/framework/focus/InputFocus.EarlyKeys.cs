@@ -10,7 +10,7 @@ namespace RoREZ;
 public sealed partial class InputFocus
 {
     /// <summary>Frames.</summary>
-    const int ForgottenAfter = 30;
+    const int ForgottenAfter = 30, Unseen = 12;
 
     static readonly EKey[] keptKeys = [EKey.Up, EKey.Down, EKey.Left, EKey.Right, EKey.Submit];
 
@@ -45,6 +45,9 @@ public sealed partial class InputFocus
     /// <summary>The frames of the last two decisions by key.</summary>
     static long decidedAt, decidedBefore;
 
+    /// <summary>For the core, whose step comes before the screens hear a key: a decision in this frame is most likely the last one, pressed twice.</summary>
+    internal static bool IsSecondPress => Runtime.Current.Clock.Frame - decidedAt <= Unseen;
+
     /// <summary>The frame of the last direction.</summary>
     long movedAt;
 
@@ -61,7 +64,6 @@ public sealed partial class InputFocus
     /// </summary>
     bool IsDecisionTooMany(FocusInfo info)
     {
-        const int Unseen = 12;
         return Driver.GetView(info.Layer) is ScreenView { SettlesAtOnce: true }
             && earlyNow == EKey.None && decidedAt == Runtime.Current.Clock.Frame && decidedAt - decidedBefore <= Unseen
             && info.Since >= decidedBefore && movedAt < decidedBefore;

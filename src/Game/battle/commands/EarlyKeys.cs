@@ -1,0 +1,40 @@
+using RoREZ;
+using Valtena.Engine;
+
+/// <summary>
+/// Quick hands press the next key while the commands are still on their way, or the question goes that lay over them. It counts as soon as the
+/// cursor is there: were it lost, the one after it would mean another command.
+/// </summary>
+public partial class gameSystem
+{
+    const long EarlyKeys = Keys.Directions | Keys.Confirm;
+
+    readonly Queue<long> earlyKeys = [];
+
+    /// <summary>Until this frame a finger or the mouse was in use.</summary>
+    static bool IsFirstKey => Runtime.Current.Input.LeadingSince == Runtime.Current.Clock.Frame;
+
+    /// <summary>In every frame in which a key would be lost.</summary>
+    void KeepEarlyKey(GameLib app)
+    {
+        var key = app.joyNowTrg & EarlyKeys;
+        if (key == Keys.Confirm && InputFocus.IsSecondPress)
+            return; // it has closed the question, and does not open it again
+        var onlyShowsCursor = IsFirstKey && Runtime.Current.Input.LedBefore == Device.Finger;
+        if (key != 0 && IsKeyPad(app) && !onlyShowsCursor)
+            earlyKeys.Enqueue(key);
+    }
+
+    /// <summary>One a frame. Those that come meanwhile wait behind them.</summary>
+    void TakeEarlyKey(GameLib app)
+    {
+        if (earlyKeys.Count == 0)
+            return;
+        KeepEarlyKey(app);
+        app.joyTrg &= ~EarlyKeys;
+        app.joyCnt &= ~EarlyKeys;
+        var key = earlyKeys.Dequeue();
+        app.joyTrg |= key;
+        app.joyCnt |= key;
+    }
+}

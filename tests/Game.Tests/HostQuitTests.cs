@@ -132,6 +132,30 @@ public class HostQuitTests
         game.StepUntil(() => game.Runtime.WantsToQuit, 60);
     }
 
+    /// <summary>There is room for one dialog: what the game has just said or asked gives way.</summary>
+    [Fact]
+    public void Who_closes_the_window_over_a_message_or_a_question_is_asked_at_once()
+    {
+        using var way = new StoryWay();
+        way.BeginAt("katze:fountain", 1, 35);
+        way.ReadOn();
+        way.Save();
+        var game = way.Game;
+        foreach (var text in (ReadOnlySpan<string>)["セーブしました。", "上書きしますか？"])
+        {
+            game.StepUntil(text, 60);
+            game.Step(20);
+            game.AskToQuit();
+            Assert.DoesNotContain(text, game.Text);
+            game.Press(Key.Escape);
+            game.StepUntil(() => !RoREZ.Driver.IsDialogRunning, 60);
+            game.Step(30);
+            Assert.True(MenuHands.IsAwake(RoREZ.Config.EPrefab.Menu_save_load));
+            game.Press(Key.Enter); // the slot again
+        }
+        Assert.False(game.Runtime.WantsToQuit);
+    }
+
     /// <summary>The key that would otherwise hurry the scene.</summary>
     [Fact]
     public void Who_closes_the_window_in_a_scene_finds_back_to_it_with_the_back_key()

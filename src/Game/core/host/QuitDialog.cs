@@ -62,6 +62,8 @@ public partial class gameSystem
             Runtime.Current.Clock.IsResting = true; // what plays above the screens is hidden, and goes on afterwards
         if (closing != Closing.Wanted)
             return;
+        if (Driver.GetController(Driver.DialogLayer) is DialogController { IsLeftByBack: true })
+            Wk.menu_soft_key_button = true; // there is room for one dialog: what the game has said or asked gives way, as if back was pressed
         if (Bridge.Instance.IsActive && !app.battle_flg)
         {
             if (Bridge.Instance.DialogBeginTypeSelect(EDialog.Dialog_Select2, CloseQuestion, Runtime.Current.Quit, () => closing = Closing.No, CloseAnswers))

@@ -130,6 +130,9 @@ public abstract class DialogController : ControllerBase
     /// <summary>Every frame.</summary>
     protected virtual void Step() { }
 
+    /// <summary>One press of back closes it, and nothing is lost by that. Explanations are there to be read.</summary>
+    public virtual bool IsLeftByBack => IsOpen;
+
     /// <summary>Back stands for the choice that changes nothing.</summary>
     protected abstract void PushBackButton();
 

@@ -43,6 +43,8 @@ public sealed class PagedDialogController : DialogController
         View.Window.m_isBackSelect = false;
     }
 
+    public override bool IsLeftByBack => false;
+
     protected override void PushBackButton() => Turn();
 
     void Turn()

@@ -77,6 +77,8 @@ public class PlacesInTimeTests
     [InlineData("world:throat", "塔の立て札", 3, 150, "明日")]
     [InlineData("throat", "合唱団のはり紙", 3, 62, "あと三日")]
     [InlineData("gate-room", "門の部屋の時計", 4, 75, "三時")] // he knows where he has seen it
+    [InlineData("belly", "穴のあいた立て札", 6, 60, "ゼーフント")] // all letters have flown home
+    [InlineData("belly-below", "畑の立て札", 6, 60, "ヒルシュ")]
     public void People_speak_of_what_has_just_happened(string map, string person, int act, int value, string words)
     {
         using var way = new StoryWay();

@@ -119,6 +119,30 @@ public sealed class SceneWordsTests
         Assert.Empty(Words());
     }
 
+    /// <summary>Letters that come up darker, as those on a band do, are a black flash over somebody.</summary>
+    [Fact]
+    public void Words_over_somebody_come_and_go_without_getting_dark()
+    {
+        using var stage = new StoryStage("""
+            scene 朝 when story1 = 0
+                story1 becomes 1
+                notice 「ポ」 over アルト
+                wait 120
+            """);
+        var seen = new List<Color>();
+        stage.Game.StepUntil(() =>
+        {
+            var letters = Letters().ToArray();
+            seen.AddRange(letters);
+            return seen.Count > 0 && letters.Length == 0;
+        }, 300);
+        Assert.All(seen, static letter => Assert.Equal(Color.White, letter.WithAlpha(1)));
+        Assert.Equal((true, 1, true), (seen[0].A < 0.5f, seen[seen.Count / 2].A, seen[^1].A < 0.5f));
+
+        IEnumerable<Color> Letters() => Enumerable.Range(1, 11).Select(stage.Game.Layer).SelectMany(static layer => Enumerable.Range(0, layer.Count)
+            .Where(i => layer.Requests[i].Letter == 'ポ' && layer.CornersOf(i)[0].Spread == 0).Select(i => layer.ColorOf(i)));
+    }
+
     /// <summary>Neither while somebody walks between two pages nor after the last answer.</summary>
     [Fact]
     public void The_button_for_double_speed_does_not_blink()

@@ -167,10 +167,12 @@ public partial class gameSystem
                 fillRectRGB(x - row[Notice.Width] / 2, y - BandMargin, row[Notice.Width], height, band << 24, 0, 0);
         }
         var colour = row[Notice.Colour] is >= 0 and var number && number < top_msg_col_tbl.Length ? top_msg_col_tbl[number] : Rgb.White;
-        __setColor(app, getColorPar(GammaToLinear(colour), brightness));
+        // over people: letters that come up darker, as on the band, would flash black there
+        var (light, alpha) = (style & Notice.OnMap) != 0 ? (100, brightness * 255 / 100) : (brightness, 255);
+        __setColor(app, getColorPar(GammaToLinear(colour), light));
         (app.huti_col, app.huti_alpha) = (Rgb.Black, 255);
         var type = ((style & Notice.Outlined) != 0 ? TextFlg.Outlined : 0) | ((style & Notice.FromLeft) != 0 ? 0 : TextFlg.Centred);
-        drawString_sub(app, get_pname_chg(app, app.top_msg[row[Notice.Text]] ?? ""), x, y, type);
+        drawString_alpha(app, get_pname_chg(app, app.top_msg[row[Notice.Text]] ?? ""), x, y, type, alpha);
         setFont(0, 18);
     }
 

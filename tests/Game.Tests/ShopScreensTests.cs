@@ -256,6 +256,23 @@ public sealed class ShopScreensTests : IDisposable
         Assert.InRange(view.Top, 2, view.m_Selected);
     }
 
+    /// <summary>A click takes what lies under the mouse, so that has to be lit.</summary>
+    [Fact]
+    public void What_the_wheel_brings_under_the_mouse_is_selected()
+    {
+        for (var item = 0; item < 30; item++)
+            game.Core.item_set(game.App, item, 1, 0);
+        Open(Sells);
+        game.MoveMouse(640, 300);
+        game.Step(10);
+        var view = Enumerable.Range(0, Driver.AllLayerCount).Select(static layer => Driver.GetView(layer)).OfType<Menu01_itemShop_View>().Single();
+        var (selected, top) = (view.m_Selected, view.Top);
+        game.Runtime.Input.Post(new InputEvent(InputEventKind.Wheel) { Place = new(0, -2) });
+        game.Step(60);
+        Assert.NotEqual(top, view.Top);
+        Assert.Equal(selected + view.Top - top, view.m_Selected);
+    }
+
     /// <summary>Sets how many of an entry are wanted, as the dialog does.</summary>
     static void Choose(EPrefab screen, int count) => Bridge.Instance.SendCommand(ECommand.ShopBuyNumSet, screen, [count]);
 

@@ -19,6 +19,10 @@ public sealed class UiPointers : Component
     Vector2 litFrom;
     SceneObject? under;
 
+    /// <summary>The wheel was used last: what it brings below the mouse lights up as soon as it rests there.</summary>
+    bool isTurned;
+    Rect underAt;
+
     public override int Order => -1000;
 
     /// <summary>Whether any canvas took a pointer in this frame.</summary>
@@ -54,14 +58,19 @@ public sealed class UiPointers : Component
     }
 
     /// <summary>
-    /// What a click would be for looks so, and goes on to when the mouse leaves it for empty ground. Only a mouse that moves or presses lights
-    /// something up: what opens under a resting one stays as it is, and whoever goes on with keys is not disturbed.
+    /// What a click would be for looks so, and goes on to when the mouse leaves it for empty ground. Only a mouse that is moved, pressed
+    /// or turned lights something up: what opens under a resting one stays as it is, and whoever goes on with keys is not disturbed.
     /// </summary>
     void Light(InputState input, bool isPressing)
     {
+        var target = mouse.IsDragging ? null : Answering(mouse.Over);
         var isUsed = isPressing || mouse.Place != litFrom || input.Wheel != 0;
         litFrom = mouse.Place;
-        var target = mouse.IsDragging ? null : Answering(mouse.Over);
+        if (isUsed)
+            isTurned = input.Wheel != 0;
+        var targetAt = target?.Rect!.OnPicture ?? default;
+        isUsed |= isTurned && target == under && targetAt == underAt;
+        underAt = targetAt;
         var isCovered = target != under && !isUsed;
         under = target;
         if (target == null || (target != Lit && !isUsed))

@@ -77,6 +77,8 @@ public class CraftingScreensTests
         Assert.Contains(Missing, game.Text);
         player.Do("decide right", Missing, "＋");
         Assert.Contains("10/6個", game.Text);
+        game.Press(hand == Hand.Pad ? Hand.Pad : Hand.Keys, "Enter"); // not one more
+        game.StepUntil("を2個作製しました。", 400);
     }
 
     [Fact]

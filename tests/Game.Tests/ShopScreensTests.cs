@@ -273,6 +273,19 @@ public sealed class ShopScreensTests : IDisposable
         Assert.Equal(selected + view.Top - top, view.m_Selected);
     }
 
+    [Fact]
+    public void After_clicks_on_the_amount_Enter_settles_it()
+    {
+        SetGold(50_000);
+        Open(Buys, 2, goods: Weapons);
+        Click(NameOf(Wk.get_item_list[0]), "＋１", "＋１");
+        var button = ViewBase.GetScreenRect(game.Find("＋１").Rect, isReverseY: true).Center;
+        game.MoveMouse(button.X + 3, button.Y); // his hand leaves it
+        game.Press(Hand.Keys, "Enter");
+        Assert.DoesNotContain("いくつ購入しますか？", game.Text);
+        Assert.Equal(3, new RoREZ.Info.Item().GetShopBuyNum(0));
+    }
+
     /// <summary>Sets how many of an entry are wanted, as the dialog does.</summary>
     static void Choose(EPrefab screen, int count) => Bridge.Instance.SendCommand(ECommand.ShopBuyNumSet, screen, [count]);
 

@@ -23,6 +23,9 @@ public sealed class UiPointers : Component
     bool isTurned;
     Rect underAt;
 
+    /// <summary>Where the mouse was when its click has passed the light on.</summary>
+    Vector2 passedOnAt = new(float.NaN);
+
     public override int Order => -1000;
 
     /// <summary>Whether any canvas took a pointer in this frame.</summary>
@@ -63,8 +66,10 @@ public sealed class UiPointers : Component
     /// </summary>
     void Light(InputState input, bool isPressing)
     {
+        const float Push = 8;
         var target = mouse.IsDragging ? null : Answering(mouse.Over);
-        var isUsed = isPressing || mouse.Place != litFrom || input.Wheel != 0;
+        var isPushed = target == under && Vector2.Distance(mouse.Place, passedOnAt) <= Push;
+        var isUsed = isPressing || (mouse.Place != litFrom && !isPushed) || input.Wheel != 0;
         litFrom = mouse.Place;
         if (isUsed)
             isTurned = input.Wheel != 0;
@@ -85,7 +90,14 @@ public sealed class UiPointers : Component
     /// Lights a control as if the mouse were on it, until the mouse lights another or a key comes: where the cursor would be when a click has
     /// opened a screen, and the mouse points at nothing.
     /// </summary>
-    public void LightUp(SceneObject? control) => Show(StaysLit(control) ? control : null);
+    public void LightUp(SceneObject? control) => Show(Runtime.Current.Input.IsMouseLeading && StaysLit(control) ? control : null);
+
+    /// <summary>A click has done its part, and Enter is to mean what comes next. Who lets go of the mouse for it pushes it a little: that takes nothing back.</summary>
+    public void PassLightOn(SceneObject control)
+    {
+        passedOnAt = mouse.Place;
+        LightUp(control);
+    }
 
     void Show(SceneObject? control)
     {

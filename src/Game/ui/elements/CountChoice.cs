@@ -25,7 +25,7 @@ public sealed class CountChoice
         shown = map.Get<UiText>("dialogYN/select_data/shop_kauz_waku/TEXT1");
         buttons = [.. paths.Select((path, i) => MakeButton(map, $"dialogYN/select_data/{path}", i, captions[i]))];
         for (var i = 0; i < buttons.Length; i++)
-            buttons[i].SetOnClickListener(button => Add(button switch { Less => -1, More => 1, Least => -most, _ => most }));
+            buttons[i].SetOnClickListener(AddByClick);
         decision = MakeButton(map, "kettei_sc_button", buttons.Length, decides);
         decision.SetOnClickListener(_ => Decide());
         decision.Move.Left = decision.Move.Right = decision.Move.Up = decision.Move.Down = decision.Move.LT = decision.Move.RT = decision;
@@ -91,6 +91,13 @@ public sealed class CountChoice
         if (!isTaken)
             Add(StepOf(dir, most));
         return false;
+    }
+
+    /// <summary>Enter then settles the count that he sees.</summary>
+    void AddByClick(int button)
+    {
+        Add(button switch { Less => -1, More => 1, Least => -most, _ => most });
+        Driver.Pointers!.PassLightOn(decision.Root);
     }
 
     void Add(int add)

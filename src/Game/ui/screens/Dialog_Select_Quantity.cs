@@ -87,10 +87,17 @@ public sealed class Dialog_Select_Quantity_Controller : DialogController
     {
         var buttons = View.Buttons;
         buttons[Dialog_Select_Quantity_View.Ok].SetOnClickListener(_ => Decide(Decided));
-        buttons[Dialog_Select_Quantity_View.Less].SetOnClickListener(_ => Add(-1));
-        buttons[Dialog_Select_Quantity_View.More].SetOnClickListener(_ => Add(1));
-        buttons[Dialog_Select_Quantity_View.Least].SetOnClickListener(_ => Add(-max));
-        buttons[Dialog_Select_Quantity_View.Most].SetOnClickListener(_ => Add(max));
+        buttons[Dialog_Select_Quantity_View.Less].SetOnClickListener(_ => AddByClick(-1));
+        buttons[Dialog_Select_Quantity_View.More].SetOnClickListener(_ => AddByClick(1));
+        buttons[Dialog_Select_Quantity_View.Least].SetOnClickListener(_ => AddByClick(-max));
+        buttons[Dialog_Select_Quantity_View.Most].SetOnClickListener(_ => AddByClick(max));
+    }
+
+    /// <summary>Enter then settles the count that he sees.</summary>
+    void AddByClick(int add)
+    {
+        Add(add);
+        Driver.Pointers!.PassLightOn(View.Buttons[Dialog_Select_Quantity_View.Ok].Root);
     }
 
     bool MoveCount(ESelectableDir dir)

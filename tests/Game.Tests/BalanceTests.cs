@@ -51,6 +51,20 @@ public class BalanceTests
             => group >= BtlGroup.FirstFixed && GDATA.GDAT.monster_group_tbl[group][4] is >= 0 and var enemy && GDATA.GDAT.monster_dat_tbl2[enemy][EnemyColumn.Size] == EnemySize.All;
     }
 
+    /// <summary>A finished game goes on in its depth, twenty-five levels below whoever lives there.</summary>
+    [Theory]
+    [InlineData(50)]
+    [InlineData(51)]
+    public void After_the_end_devorar_has_to_be_fought_for_and_brings_no_level_a_fight(int area)
+    {
+        const int Battles = 39; // each of its groups as often as players meet it
+        using var hall = new BattleHall();
+        var player = Journey.At(hall, StoryTime.LastQuest);
+        var level = (double)BattleHall.Core.GetNextExp(BattleHall.App, BattleHall.App.scr_hensu[Hensu.Level]);
+        var (thinks, strikes) = player.Visit(Road.Stops.First(stop => stop.Area == area), () => (player.Sample(Battles), player.Sample(Battles, Fighting.OnlyStrikes)));
+        Assert.True(thinks is { Won: > 0.95, Rounds: > 2 and < 6, HpLost: > 15 } && strikes.Won > 0.7 && thinks.Experience < 0.7 * level, $"{thinks}, {thinks.Experience / level:0.00} of a level; who only strikes: {strikes}");
+    }
+
     [Fact]
     public void Ordinary_fights_of_the_first_act_reward_who_thinks_and_forgive_who_only_attacks()
     {

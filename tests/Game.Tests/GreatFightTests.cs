@@ -243,6 +243,16 @@ public class GreatFightTests
         }
     }
 
+    /// <summary>It pays back everybody when one of three shakes the lunch that it carries.</summary>
+    [Fact]
+    public void Most_first_tries_win_against_the_golden_crab()
+    {
+        const int Group = 192, Battles = 40;
+        using var hall = new BattleHall();
+        var stop = LaterGreatFights.StopOf(Group);
+        Assert.InRange(Journey.At(hall, new(stop.Chapter, stop.Value)).Visit(stop, () => HastyPlayer.Wins(hall, Group, Battles)), 0.55, 0.95);
+    }
+
     /// <summary>"./bench LaterFights" tells more.</summary>
     [Fact]
     public void From_the_second_act_on_each_great_enemy_has_an_answer_and_calls_for_it()

@@ -253,6 +253,16 @@ public class GreatFightTests
         Assert.InRange(Journey.At(hall, new(stop.Chapter, stop.Value)).Visit(stop, () => HastyPlayer.Wins(hall, Group, Battles)), 0.55, 0.95);
     }
 
+    /// <summary>The button wins against the runaway train now and then: the leader may call it a risk, not more.</summary>
+    [Fact]
+    public void Who_warns_of_automatic_fighting_tells_the_truth()
+    {
+        const int Train = 186, Battles = 40, FirstWarning = 151, Characters = 6;
+        using var hall = new BattleHall();
+        Assert.InRange(LaterGreatFights.Fight(hall, LaterGreatFights.StopOf(Train), Answers.OfHaste, Battles, fighting: Fighting.Automatic).Won, 0.05, 0.5);
+        Assert.DoesNotContain(GDATA.GDAT.btl_msg_tbl.Skip(FirstWarning).Take(Characters), static words => words.Contains("勝てない") || words.Contains("勝てぬ") || words.Contains("無理"));
+    }
+
     /// <summary>"./bench LaterFights" tells more.</summary>
     [Fact]
     public void From_the_second_act_on_each_great_enemy_has_an_answer_and_calls_for_it()

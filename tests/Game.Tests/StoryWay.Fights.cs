@@ -183,7 +183,15 @@ sealed partial class StoryWay
     {
         const int SameFightAgain = 1, Leaves = 2;
 
-        protected override BattleOrder Choose(gameSystem.GameLib app, int fighter) => way.ChooseFor(fighter);
+        BattleOrder order;
+
+        protected override BattleOrder Choose(gameSystem.GameLib app, int fighter) => order = way.ChooseFor(fighter);
+
+        public override void HideCommands(gameSystem.GameLib app)
+        {
+            if (app.selBtl != BtlChoice.Guard) // that comes in place of what can't be carried out
+                Assert.Equal(order.Choice, app.selBtl);
+        }
 
         protected override int ChooseAfterDefeat()
         {

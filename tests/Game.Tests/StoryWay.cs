@@ -275,7 +275,7 @@ sealed partial class StoryWay : IDisposable
             calm = IsFree ? calm + 1 : 0;
             if (App.scr_msg_wait == MsgWait.Choice && App.uin_cnt > 0)
                 Choose(next < answers.Length ? answers[next++] : "");
-            else if (!IsFree && frames % Calm == 0)
+            else if (!IsFree && !IsFighting && frames % Calm == 0) // in a fight that key would attack, whatever has been ordered
             {
                 CountLetters();
                 if (OnlyClicks)

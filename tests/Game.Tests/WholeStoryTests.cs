@@ -20,8 +20,7 @@ public class WholeStoryTests(ITestOutputHelper output)
         const int MostLost = 3, TwiceAsOften = 3;
         using var way = new StoryWay { EarnsLevels = true, Trains = what != "walks about" };
         new FirstActTests(output).Play(way);
-        var isHardest = what == "trains for the hardest game";
-        if (isHardest)
+        if (what == "trains for the hardest game")
             way.App.scr_flg[Flg.Difficulty] = Difficulty.VeryHard;
         way.Before = way.LookIntoBoxes;
         foreach (var road in (IEnumerable<(string, int, int, Action<StoryWay>)>)[.. StoryRoad.SecondAct, .. StoryRoad.ThirdAct, .. StoryRoad.FourthAct, .. StoryRoad.LastAct])
@@ -30,7 +29,7 @@ public class WholeStoryTests(ITestOutputHelper output)
                 way.App.sys_save[SysByte.Encounters] = TwiceAsOften;
             var defeats = way.Defeats;
             StoryRoad.Walk(way, output, road);
-            Assert.InRange(way.Defeats - defeats, 0, isHardest ? 2 * MostLost : MostLost);
+            Assert.InRange(way.Defeats - defeats, 0, MostLost);
             way.CareForRings();
             output.WriteLine(string.Join('\n', Journey.Party.Select(Member)));
             if (!gameSystem.StoryNow(way.App).IsBefore(new(2, 135))) // the first units lie beside the second horn

@@ -122,7 +122,7 @@ public class PlainBattleScreens : IBattleScreens
         return true;
     }
 
-    public void HideCommands(gameSystem.GameLib app) { }
+    public virtual void HideCommands(gameSystem.GameLib app) { }
 
     public void OpenList(gameSystem.GameLib app, int fighter, int choice, int cursor, int tab)
     {

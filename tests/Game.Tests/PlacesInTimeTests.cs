@@ -66,7 +66,7 @@ public class PlacesInTimeTests
 
     /// <summary>They know what has just happened, and let go of what is over.</summary>
     [Theory]
-    [InlineData("seehund", "町長", 2, 155, "いい町だ")] // the eye's light comes no more
+    [InlineData("seehund", "町長", 2, 155, "もとに戻した")] // the eye's light comes no more
     [InlineData("seehund", "町長", 3, 200, "まだ、見とる")] // the choir is gone, and the head looks down
     [InlineData("seehund", "港の男の子", 3, 200, "おたから")] // the captain is back
     [InlineData("seehund", "町長", 4, 75, "小声")] // before that nobody comes down from the stars
@@ -79,6 +79,18 @@ public class PlacesInTimeTests
     [InlineData("gate-room", "門の部屋の時計", 4, 75, "三時")] // he knows where he has seen it
     [InlineData("belly", "穴のあいた立て札", 6, 60, "ゼーフント")] // all letters have flown home
     [InlineData("belly-below", "畑の立て札", 6, 60, "ヒルシュ")]
+    [InlineData("seehund", "工場長", 3, 200, "いちばん買うのも")] // what was news in the first acts is told no more
+    [InlineData("seehund", "魚を知らない子", 6, 60, "ふたが、ない")]
+    [InlineData("seehund", "灰色の部屋の食卓", 6, 60, "フォーク")] // they are back
+    [InlineData("katze", "プラチナ軍兵士", 3, 85, "出世")]
+    [InlineData("katze", "たるの上のねこ", 3, 200, "インク")] // the choir's notice is gone
+    [InlineData("hirsch", "怪物の掲示板", 6, 60, "六人")]
+    [InlineData("hirsch", "吟遊詩人", 3, 200, "ごいっしょに")]
+    [InlineData("hirsch", "お父さん", 6, 60, "返事が来る")]
+    [InlineData("hirsch", "娘とないしょ話", 6, 60, "夫婦")]
+    [InlineData("kengul:waiting", "待つ人", 6, 60, "席の取りあい")]
+    [InlineData("kengul:inn-guest-2", "宿のおばあさん", 6, 60, "早起き")]
+    [InlineData("starnet", "校庭の子", 6, 60, "次の遠足")]
     public void People_speak_of_what_has_just_happened(string map, string person, int act, int value, string words)
     {
         using var way = new StoryWay();

@@ -112,7 +112,7 @@ public partial class gameSystem
                 || !IsSkillFlgSame(app.selectSkillIdx, SkillEffect.AlwaysWeak) => value,
 
             // How the battle has gone
-            GearEffect.HarderEachRound => value * app.btl_all_trun,
+            GearEffect.HarderEachTurn => value * app.btl_all_trun,
             GearEffect.HarderAtFirst when app.btl_chr_turn[user] == 1 => value,
             GearEffect.StrikesHarderAtFirst when app.btl_chr_turn[user] == 1 && !isMagic => value,
             GearEffect.MagicHarderAtFirst when app.btl_chr_turn[user] == 1 && isMagic => value,

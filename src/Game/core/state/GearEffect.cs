@@ -104,7 +104,7 @@ public static class GearEffect
         SpSkillsHarder = 556, // special skills, by their number
         OwnElementHarder = 531, // skills of the wearer's element
         HarderAtTimes = 434, // with a chance of 5
-        HarderEachRound = 125, // for each round of the battle
+        HarderEachTurn = 125, // for each turn that anybody has had
         HarderAtFirst = 175, // in its first turn
         StrikesHarderAtFirst = 176,
         MagicHarderAtFirst = 177,

@@ -133,7 +133,7 @@ public class MenuFrameTests
         stage.Game.StepUntil("タイトル画面に戻りますか？", 30);
     }
 
-    /// <summary>Enter opens the tab that the mouse has lit.</summary>
+    /// <summary>Enter opens the tab that the mouse has lit. After a finger the list shows what is selected, as always.</summary>
     [Fact]
     public void The_cursor_of_keys_leaves_the_tabs_to_the_mouse()
     {
@@ -141,19 +141,28 @@ public class MenuFrameTests
         OpenMenu(stage.Game, Hand.Keys);
         stage.Game.Press(Key.Enter);
         stage.Game.Step(40);
-        Assert.Equal(1, Cursors());
+        Assert.Equal((1, 0), Cursors());
         stage.Game.MoveMouse(51, 230);
         stage.Game.Step(10);
-        Assert.Equal(0, Cursors());
+        Assert.Equal((0, 0), Cursors());
         stage.Game.Press(Key.Enter);
         stage.Game.Step(40);
-        Assert.Equal((true, 1), (MenuHands.IsAwake(EPrefab.Menu01_ItemBugu), Cursors()));
+        Assert.Equal((true, (1, 0)), (MenuHands.IsAwake(EPrefab.Menu01_ItemBugu), Cursors()));
+        stage.Game.Tap(568, 2);
+        stage.Game.Step(10);
+        Assert.Equal((0, 1), Cursors());
 
-        static int Cursors()
+        static (int OnTabs, int InList) Cursors()
+        {
+            var tabs = Bridge.Instance.ContainPrefab(EPrefab.Menu_ComTab);
+            return (Count(tabs, "CursorF"), Count(tabs - 1, "CursorSA"));
+        }
+
+        static int Count(int layer, string name)
         {
             var pictures = new List<UiImage>();
-            Driver.GetGameObject(Bridge.Instance.ContainPrefab(EPrefab.Menu_ComTab))!.CollectInTree(pictures);
-            return pictures.Count(static picture => picture is { Object.Name: "CursorF", IsActive: true });
+            Driver.GetGameObject(layer)!.CollectInTree(pictures);
+            return pictures.Count(picture => picture.IsActive && picture.Object.Name == name);
         }
     }
 

@@ -61,6 +61,14 @@ sealed class MenuHands(GameDriver game, Hand hand)
         game.Step(40);
     }
 
+    /// <summary>Between the title of a screen and what lies on its right.</summary>
+    public void MoveMouseToNothing()
+    {
+        game.MoveMouse(568, 4);
+        game.MoveMouse(568, 2);
+        game.Step(4);
+    }
+
     /// <summary>From the field.</summary>
     public void OpenMenu()
     {

@@ -6,8 +6,8 @@ using Valtena.Engine.Ui;
 namespace Valtena.Game.Tests;
 
 /// <summary>
-/// Lists that are opened from one place, by keys, in every order of two: whatever was opened before, exactly one thing has the cursor, arrows
-/// move it, and back leads to where the list was opened.
+/// Lists that are opened from one place, by keys, in every order of two: whatever was opened before, exactly one thing has the cursor, a mouse
+/// that comes to nothing leaves it there, arrows move it, and back leads to where the list was opened.
 /// </summary>
 public sealed class OpeningOrderTests
 {
@@ -43,6 +43,9 @@ public sealed class OpeningOrderTests
             var from = Cursors();
             player.Do("decide");
             var first = Cursors();
+            player.MoveMouseToNothing();
+            if (!Cursors().SequenceEqual(first))
+                faults.Add($"{entry} with a mouse");
             player.Do("down");
             var moved = Cursors();
             player.Do("left"); // from a list with a single entry to its tabs

@@ -16,8 +16,9 @@ public abstract class ScreenView : ViewBase
     public virtual bool SettlesAtOnce => false;
 
     /// <summary>The cursor of the keys is on the tabs, so nothing else shows it. There it begins, before the screen is set up.</summary>
-    protected bool IsCursorOnTabs => Driver.KeyInputFlag
-        && (Driver.GetController(Layer) is { IsSetUp: false } ? Bridge.Instance.GetLayerTabMax(Layer + 1) > 1 : InputFocus.Instance!.GetIsTabMode(Layer));
+    protected bool IsCursorOnTabs => Driver.GetController(Layer) is { IsSetUp: false }
+        ? Driver.KeyInputFlag && Bridge.Instance.GetLayerTabMax(Layer + 1) > 1
+        : InputFocus.Instance!.GetIsTabMode(Layer);
 
     /// <summary>Whatever a tap or the mouse chooses takes the cursor of the keys along, which may be on the tabs.</summary>
     protected void LeaveTabs()

@@ -57,7 +57,7 @@ public sealed partial class InputFocus
         isBackLit = Bridge.BackBtn.IsLit;
         if (isBackLit)
             pointers.LightUp(null);
-        else if (pointers.Lit == null && !mayLeave && PlaceOfCursor is { IsScrollV: false } place)
+        else if (pointers.Lit == null && !mayLeave && PlaceOfCursor is { IsScrollV: false } place && !GetIsTabMode(place.Layer))
             pointers.LightUp(ControlOf(place));
         if ((isBackLit || pointers.Lit != null) && m_Group.Focused is { IsScrollV: false, Selectable.IsSelected: true } left && ControlOf(left) != pointers.Lit)
             left.Selectable.SetSelected(false); // there are never two

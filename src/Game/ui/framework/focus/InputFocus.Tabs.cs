@@ -1,4 +1,5 @@
 using RoREZ.Config;
+using Valtena.Engine;
 
 namespace RoREZ;
 
@@ -70,7 +71,7 @@ public sealed partial class InputFocus
         public static void Init()
         {
             ClearInfoAll();
-            IsLock = false;
+            IsLock = isLightElsewhere = false;
         }
 
         public static TabInfo? GetInfo(int layer) => (uint)layer < TAB_INFO_MAX ? m_Info[layer] : null;
@@ -140,11 +141,20 @@ public sealed partial class InputFocus
             Bridge.Instance.SendCommandActive(ECommand.TabSelectMode, -1, false, [isMove ? 1 : 0]);
         }
 
-        /// <summary>A bar shows the cursor of the keys only while they are used.</summary>
-        internal static void ShowCursor()
+        /// <summary>The mouse has lit something else than the bar on which the cursor is.</summary>
+        static bool isLightElsewhere;
+
+        /// <summary>A mouse that comes to nothing leaves the cursor on its bar. A finger leads it to the list, which shows what is selected.</summary>
+        internal static void FollowLead()
         {
-            if (Array.Exists(m_Info, static info => info.IsMove))
-                Bridge.Instance.SendCommandActive(ECommand.TabSelectMode, -1, false, [Driver.KeyInputFlag ? 1 : 0]);
+            if (Runtime.Current.Input.IsFingerLeading && !Driver.KeyInputFlag)
+                for (var layer = 0; layer < TAB_INFO_MAX; layer++)
+                    if (m_Info[layer].IsMove)
+                        SetIsMove(layer, false);
+            var wasElsewhere = isLightElsewhere;
+            isLightElsewhere = Runtime.Current.Input.IsMouseLeading && (Driver.Pointers!.Lit != null || Bridge.BackBtn.IsLit);
+            if (isLightElsewhere != wasElsewhere && Array.Exists(m_Info, static info => info.IsMove))
+                Bridge.Instance.SendCommandActive(ECommand.TabSelectMode, -1, false, [isLightElsewhere ? 0 : 1]);
         }
 
         public static void FlipIsMove(int layer) => SetIsMove(layer, !GetInfoIsMove(layer));

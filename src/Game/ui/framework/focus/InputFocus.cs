@@ -100,8 +100,7 @@ public sealed partial class InputFocus : Component
     {
         if (Disabled || m_Own != this)
             return;
-        if (Driver.isKeyInputFlagChange)
-            CTab.ShowCursor();
+        CTab.FollowLead();
         if (Driver.IsDialogEnding || (Driver.IsDialogRunning && !m_DialogStack.IsPushed))
         {
             KeepEarlyKeys(); // a dialog goes, or is on its way: a second key must not reach the screen that asked for it

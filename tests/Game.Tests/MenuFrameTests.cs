@@ -151,12 +151,12 @@ public class MenuFrameTests
         stage.Game.Tap(568, 2);
         stage.Game.Step(10);
         Assert.Equal((0, 1), Cursors());
+    }
 
-        static (int OnTabs, int InList) Cursors()
-        {
-            var tabs = Bridge.Instance.ContainPrefab(EPrefab.Menu_ComTab);
-            return (Count(tabs, "CursorF"), Count(tabs - 1, "CursorSA"));
-        }
+    static (int OnTabs, int InList) Cursors()
+    {
+        var tabs = Bridge.Instance.ContainPrefab(EPrefab.Menu_ComTab);
+        return (Count(tabs, "CursorF"), Count(tabs - 1, "CursorSA"));
 
         static int Count(int layer, string name)
         {
@@ -167,7 +167,7 @@ public class MenuFrameTests
     }
 
     [Fact]
-    public void Whoever_has_clicked_on_an_empty_bag_finds_the_cursor_on_its_tabs_with_the_first_key()
+    public void Whoever_has_clicked_on_an_empty_bag_finds_the_cursor_on_its_tabs()
     {
         using var stage = FieldMenuTests.OnMeadow();
         for (var item = 0; item < GDATA.GDAT.item_dat_tbl.Length; item++)
@@ -175,9 +175,10 @@ public class MenuFrameTests
         OpenMenu(stage.Game, Hand.Mouse);
         stage.Game.Click("アイテム");
         stage.Game.Step(40);
+        Assert.Equal((1, 0), Cursors());
         stage.Game.Press(Key.Enter);
         stage.Game.Step(10);
-        Assert.True(InputFocus.Instance!.GetIsTabMode(Bridge.Instance.ContainPrefab(EPrefab.Menu01_item)));
+        Assert.Equal((1, 0), Cursors());
     }
 
     /// <summary>Nobody has seen yet whom the item would be for, or that a weapon would be taken off. Who goes on pressing means it.</summary>

@@ -76,6 +76,7 @@ public sealed class RecordScreensTests : IDisposable
         var list = (Menu08_Quest_View)Bridge.Instance.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu08_Quest))!;
         Assert.Equal((-1, 0), (list.m_Selected, list.Top));
         Assert.DoesNotContain("目的：", game.Text);
+        Assert.True(InputFocus.Instance!.GetIsTabMode(list.Layer)); // that is where Enter leads into the list
         hands.Select("right", Bridge.Quest.GetInfo(0, true)[0].quest_text!); // from the tabs to the list
         Assert.Equal(0, list.m_Selected);
         Assert.Contains("目的：", game.Text);

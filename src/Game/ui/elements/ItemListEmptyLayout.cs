@@ -13,8 +13,10 @@ public sealed class ItemListEmptyLayout
     {
         m_emptyText = [mapper.Get<UiText>("empty_item_tex/TEXT1"), mapper.Get<UiText>("empty_item_tex/TEXT2")];
         m_emptyText[1].Text = "リストが表示されます。";
-        if (mapper.TryFind(Stand) is { } button)
-            DummyFocusButtonList = [new UiButton(button, 0), new UiButton(button, 0)];
+        if (mapper.TryFind(Stand) is not { } button)
+            return;
+        DummyFocusButtonList = [new UiButton(button, 0), new UiButton(button, 0)];
+        DummyFocusButtonList[0].Button.Interactable = false; // a mouse is not to light what nobody sees
     }
 
     /// <summary>Two, or none where the template has no button for them.</summary>

@@ -151,8 +151,8 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
 
     public override void Run()
     {
-        if (ItemMax == 0 && Driver.isKeyInputFlagChange && Driver.KeyInputFlag)
-            InputFocus.Instance!.SetTryTabSelectMode(Layer); // the mouse had taken the cursor from there
+        if ((ItemMax == 0 || m_Selected < 0) && (Driver.KeyInputFlag ? Driver.isKeyInputFlagChange : InputFocus.HasMouseLitNothing))
+            InputFocus.Instance!.SetTryTabSelectMode(Layer); // there is no entry for the cursor to be on
         m_UiScrollListV.Run();
         m_UiScrollListV.InvokeCreatedObjects(animate);
         TakeWheel();

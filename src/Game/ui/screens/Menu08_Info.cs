@@ -35,7 +35,7 @@ public sealed class Menu08_Info_View : ScreenView
 
     public override void Run()
     {
-        if (IsShort && Driver.KeyInputFlag && !InputFocus.Instance!.GetIsTabMode(Layer))
+        if (IsShort && (Driver.KeyInputFlag || InputFocus.HasMouseLitNothing) && !InputFocus.Instance!.GetIsTabMode(Layer))
             InputFocus.Instance.SetTabSelectMode(Layer, true); // the mouse has opened the page
         list.Run();
     }

@@ -15,6 +15,9 @@ public sealed partial class InputFocus
     internal static bool IsFirstKey
         => Runtime.Current.Input is { AreKeysLeading: true, LedBefore: Device.Mouse } input && Runtime.Current.Clock.Frame - input.LeadingSince <= 2;
 
+    /// <summary>It leads, and what it has come to shows no light.</summary>
+    internal static bool HasMouseLitNothing => Runtime.Current.Input.IsMouseLeading && Driver.Pointers!.Lit == null && !Bridge.BackBtn.IsLit;
+
     /// <summary>What it has lit.</summary>
     SceneObject? lit;
 

@@ -138,7 +138,7 @@ public sealed partial class InputFocus
                 return;
             info.IsMove = isMove;
             info.Action?.Invoke(!isMove);
-            Bridge.Instance.SendCommandActive(ECommand.TabSelectMode, -1, false, [isMove ? 1 : 0]);
+            Bridge.Instance.SendCommandActive(ECommand.TabSelectMode, -1, false, [isMove && !isLightElsewhere ? 1 : 0]);
         }
 
         /// <summary>The mouse has lit something else than the bar on which the cursor is.</summary>
@@ -152,7 +152,7 @@ public sealed partial class InputFocus
                     if (m_Info[layer].IsMove)
                         SetIsMove(layer, false);
             var wasElsewhere = isLightElsewhere;
-            isLightElsewhere = Runtime.Current.Input.IsMouseLeading && (Driver.Pointers!.Lit != null || Bridge.BackBtn.IsLit);
+            isLightElsewhere = Runtime.Current.Input.IsMouseLeading && !HasMouseLitNothing;
             if (isLightElsewhere != wasElsewhere && Array.Exists(m_Info, static info => info.IsMove))
                 Bridge.Instance.SendCommandActive(ECommand.TabSelectMode, -1, false, [isLightElsewhere ? 0 : 1]);
         }

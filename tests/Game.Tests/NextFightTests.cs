@@ -8,7 +8,7 @@ public sealed class NextFightTests : IDisposable
 {
     const int Group = 1, AtOnce = 3;
 
-    readonly StoryWay way = new();
+    readonly StoryWay way = new(fightsWithKeys: true);
 
     GameDriver Game => way.Game;
 

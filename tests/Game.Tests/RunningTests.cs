@@ -88,6 +88,20 @@ public class RunningTests
     }
 
     [Fact]
+    public void Who_asks_for_it_on_a_belt_or_on_ice_runs_as_soon_as_he_stands_again()
+    {
+        using var stage = OnWidePlain();
+        ref var leader = ref stage.App.gchr_flg[stage.App.plyIdx];
+        leader |= ChrFlg.Carried;
+        stage.Game.Press(Key.LeftShift);
+        stage.Game.Step(60);
+        Assert.Equal(0, stage.Game.Variables[Hensu.DashShoes]);
+        leader &= ~ChrFlg.Carried;
+        stage.Game.Step();
+        Assert.Equal(1, stage.Game.Variables[Hensu.DashShoes]);
+    }
+
+    [Fact]
     public void It_means_nothing_in_a_menu_in_the_air_and_beside_another_such_key()
     {
         using var stage = OnWidePlain();

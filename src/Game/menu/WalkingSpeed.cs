@@ -49,13 +49,20 @@ public partial class gameSystem
         if (Input_GetButtonDown(PadKey.RT) && Scr_lock_chk(app) == 0 && app.scr_msg_wait == 0 && !IsInAir(app)
             && !GKEY.GetKey(Key.LeftAlt) && !GKEY.GetKey(Key.RightAlt) && !GKEY.GetKey(Key.LeftControl) && !GKEY.GetKey(Key.RightControl))
             runAskedAt = app.sysTim;
+        else if (IsOnMovingGround(app) && IsRunAsked(app))
+            runAskedAt = app.sysTim; // it waits until he walks by himself again
+    }
+
+    bool IsRunAsked(GameLib app)
+    {
+        const int LongestStep = 16;
+        return IsRecent(app, runAskedAt, LongestStep);
     }
 
     /// <summary>Another speed begins between two steps of the leader.</summary>
     void TakeRunKey(GameLib app)
     {
-        const int LongestStep = 16;
-        if (!IsRecent(app, runAskedAt, LongestStep) || app.movKey != 0 || app.worpWalk != 0 || IsOnMovingGround(app))
+        if (!IsRunAsked(app) || app.movKey != 0 || app.worpWalk != 0 || IsOnMovingGround(app))
             return;
         runAskedAt = Never;
         PlayMenuSound(app);

@@ -31,7 +31,8 @@ public abstract class FormationListView : ListScreenView<JinkeiElements>
         people = [.. known.Select(formations.GetPeople)];
         (Prompt, lines) = (map.Get<UiText>("title/TEXT2"), ElementDescription.Lines(map, "category1_setumei/TEXT", 3));
         lastRow = map.Get<UiText>("formation/hikae");
-        Places = new PartyPlaces(map, "cha_side", press) { IsWaiting = formations.IsWaiting };
+        // The party's own order has a row for those who wait
+        Places = new PartyPlaces(map, "cha_side", press) { IsWaiting = member => Chosen != 0 && formations.IsWaiting(member) };
         FindList(map, "formation_button");
         var inForce = known.IndexOf(formations.GetJinkeiState()) is >= 0 and var index ? index : known.Count - 1;
         ShowList(inForce, Common.CalcScrollPos(inForce, m_UiScrollListV.ItemInView, ItemMax));

@@ -1,8 +1,25 @@
+using Valtena.Engine;
+
 namespace Valtena.Game.Tests;
 
 /// <summary>The harbour in the last days, when two who wrote a book want its end back.</summary>
 public class SeehundTests
 {
+    /// <summary>From there one sees where the tide goes. It stands in the middle of the cans, so people come from all sides.</summary>
+    [Theory]
+    [InlineData(30, 13, Direction.Down)]
+    [InlineData(29, 14, Direction.Right)]
+    [InlineData(30, 15, Direction.Up)]
+    public void The_can_from_which_one_sees_the_harbour_answers_on_each_side(int x, int y, int facing)
+    {
+        using var game = new GameDriver();
+        game.GoTo(game.Before("seehund:tins-view").Map, x, y, facing);
+        game.Step(60);
+        Assert.NotEmpty(BalloonTests.Signs(game));
+        game.Press(Key.Enter);
+        game.StepUntil("港が全部見える", 90);
+    }
+
     [Fact]
     public void The_last_page_comes_back_to_both_of_its_writers()
     {

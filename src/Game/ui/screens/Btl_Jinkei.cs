@@ -13,15 +13,7 @@ public sealed class Btl_Jinkei_View : FormationListView
     [ModuleInitializer]
     internal static void Register()
         => ScreenRegistry.Add("Btl_Jinkei", static () => new Btl_Jinkei_View(), static () => new Btl_Jinkei_Controller(),
-            static () => [new() { Layer = 1, Template = EPrefab.Menu_Jinkei, Prepare = InFight }]);
-
-    /// <summary>Three members fight, and the others are aside.</summary>
-    static void InFight(gameSystem core)
-    {
-        Examples.ExampleParty.LearnFormations(core);
-        core.PartyDataBackup(core.gameLibWork);
-        core.gameLibWork.battle_flg = true;
-    }
+            static () => [new() { Layer = 1, Template = EPrefab.Menu_Jinkei, Prepare = Examples.ExampleParty.LearnFormations }]);
 
     protected override void Initialize(UiMapper map)
     {

@@ -354,6 +354,22 @@ public class FieldMenuTests
         Assert.Contains(text, stage.Game.Text);
     }
 
+    [Fact]
+    public void After_a_finger_the_first_arrow_only_shows_which_open_button_has_the_cursor()
+    {
+        using var stage = OnMeadow();
+        stage.Game.Tap(568, 20); // he puts the keys away
+        stage.Game.Step(90);
+        stage.Game.Tap(1068, 312);
+        stage.Game.Step(20);
+        Assert.True(stage.App.menu_open_flg);
+        var before = stage.App.hard_key_now;
+        stage.Game.Press(Hand.Keys, "Up");
+        Assert.Equal(before, stage.App.hard_key_now);
+        stage.Game.Press(Hand.Keys, "Up");
+        Assert.NotEqual(before, stage.App.hard_key_now);
+    }
+
     /// <summary>It was taken for a new move, and in a fight right after it no command was lit.</summary>
     [Fact]
     public void Who_has_moved_the_mouse_in_the_menu_and_left_it_by_key_goes_on_with_keys()

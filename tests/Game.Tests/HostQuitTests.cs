@@ -249,6 +249,8 @@ public class HostQuitTests
     /// <summary>The cursor begins on the answer that changes nothing.</summary>
     static void AnswerYes(GameDriver game)
     {
+        if (game.Runtime.Input.Leading == Device.None)
+            game.Press(Key.Left); // nobody has used anything yet: the first key shows the cursor
         foreach (var key in new[] { Key.Left, Key.Enter })
         {
             game.Press(key);

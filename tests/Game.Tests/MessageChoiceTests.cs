@@ -63,13 +63,14 @@ public sealed class MessageChoiceTests : IDisposable
         Assert.Equal(1, Chosen());
     }
 
-    /// <summary>What the mouse has lit stays so when it goes on. After a finger nothing is lit: the first Enter only shows the cursor.</summary>
+    /// <summary>What the mouse has lit stays so when it goes on. After a finger nothing is lit: the first key only shows the cursor.</summary>
     [Theory]
     [InlineData("", 0)]
     [InlineData("mouse", 1)]
     [InlineData("keys mouse", 1)]
     [InlineData("mouse leaves", 1)]
-    [InlineData("finger", 0)]
+    [InlineData("finger Enter", 0)]
+    [InlineData("finger Down", 0)]
     public void Enter_gives_the_answer_that_is_lit(string hand, int answer)
     {
         Open(Options + "\\U|");
@@ -79,10 +80,10 @@ public sealed class MessageChoiceTests : IDisposable
             Point(500, 180 + 80 + 20);
         if (hand.Contains("leaves"))
             Point(1100, 40);
-        if (hand == "finger")
+        if (hand.Contains("finger"))
         {
             stage.Game.Tap(1100, 40);
-            stage.Game.Press(Key.Enter);
+            stage.Game.Press(hand.Contains("Down") ? Key.Down : Key.Enter);
             stage.Step(40);
             Assert.Equal(MsgWait.Choice, App.scr_msg_wait);
         }

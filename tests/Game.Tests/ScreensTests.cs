@@ -68,6 +68,7 @@ public class ScreensTests
     [InlineData(EDialog.Dialog_Select2, "Left+tap1", 1)] // in the same frame: the key moves the cursor of a question that is answered
     [InlineData(EDialog.Dialog_Select3, "tap1", 1)]
     [InlineData(EDialog.Dialog_Select2, "Enter Enter", 1, false)] // the first key only shows the cursor
+    [InlineData(EDialog.Dialog_Select2, "Left Enter", 1, false)]
     [InlineData(EDialog.Dialog_Select2, "point0 Enter Enter", 0, false)] // where the mouse has pointed
     public void A_question_is_answered(EDialog dialog, string input, int answer, bool hasKeys = true)
     {

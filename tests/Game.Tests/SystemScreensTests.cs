@@ -231,7 +231,7 @@ public class SystemScreensTests
         OpenMenu(game, Hand.Mouse);
         Click(game, "システム");
         Click(game, "情報");
-        game.Press(Hand.Keys, "Up Up");
+        game.Press(Hand.Keys, "Up");
         Assert.True(Bridge.Instance.IsContainPrefab(EPrefab.Menu07_Book));
     }
 
@@ -300,7 +300,8 @@ public class SystemScreensTests
     [InlineData(Hand.Mouse, "Right", 60)]
     [InlineData(Hand.Keys, "Right", 50)]
     [InlineData(Hand.Keys, "Right Right", 60)]
-    public void Arrow_keys_change_the_option_that_shows_arrows_and_lead_on(Hand hand, string keys, int volume)
+    [InlineData(Hand.Mouse, "Right", 50, true)]
+    public void Arrow_keys_change_the_option_that_shows_arrows_and_lead_on(Hand hand, string keys, int volume, bool hasTapped = false)
     {
         using var game = hand == Hand.Mouse ? OnField() : new GameDriver();
         if (hand == Hand.Mouse)
@@ -311,6 +312,8 @@ public class SystemScreensTests
         }
         else
             OpenOptions(game);
+        if (hasTapped)
+            game.Tap(568, 2); // the first key is not to change anything
         game.Press(Hand.Keys, keys);
         Assert.Equal((volume, 50), Volumes(game));
         game.Press(Hand.Keys, "Down");

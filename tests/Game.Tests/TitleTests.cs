@@ -102,6 +102,19 @@ public class TitleTests
         }
     }
 
+    [Fact]
+    public void After_a_finger_the_first_arrow_only_shows_the_cursor()
+    {
+        using var game = OpenTitle();
+        game.Press(Hand.Keys, "Right");
+        var before = game.App.selNum;
+        game.Tap(568, 200); // beside all buttons
+        game.Press(Hand.Keys, "Right");
+        Assert.Equal(before, game.App.selNum);
+        game.Press(Hand.Keys, "Right");
+        Assert.NotEqual(before, game.App.selNum);
+    }
+
     [Theory]
     [InlineData(TitleEntry.NewGame, Key.Right)]
     [InlineData(TitleEntry.Options, Key.Left)]

@@ -330,7 +330,8 @@ public partial class gameSystem
         if (sys_move_key_timer == 0)
         {
             (sys_menu_csr_add_x_old, sys_menu_csr_add_y_old) = (sys_menu_csr_add_x, sys_menu_csr_add_y);
-            dim_key_csr_move(sys_menu_csr_add_x, sys_menu_csr_add_y);
+            if (IsCursorSeen)
+                dim_key_csr_move(sys_menu_csr_add_x, sys_menu_csr_add_y);
             sys_menu_csr_add_x = sys_menu_csr_add_y = 0;
         }
         else if (sys_move_key_timer > 11)

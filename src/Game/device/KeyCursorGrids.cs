@@ -15,7 +15,7 @@ public partial class gameSystem
     /// <summary>Moves the cursor by the keys that repeat; it sounds when movSeFlg is not 0.</summary>
     public void hard_key_ctrl(GameLib app, int movSeFlg)
     {
-        if (app.hard_key_tbl_clone is not { } grid)
+        if (app.hard_key_tbl_clone is not { } grid || OnlyShowsCursor)
             return;
         var (x, y) = (app.hard_key_x, app.hard_key_y);
         if ((app.joyCnt & Keys.Left) != 0)

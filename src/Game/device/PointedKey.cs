@@ -39,6 +39,9 @@ public partial class gameSystem
     /// <summary>Nobody sees the cursor of keys after a finger. The mouse takes it along.</summary>
     static bool IsCursorSeen => !Runtime.Current.Input.IsFingerLeading;
 
+    /// <summary>The first key after a finger brings the cursor back, and means nothing else.</summary>
+    static bool OnlyShowsCursor => Runtime.Current.Input.LedBefore == Device.Finger && IsFirstKey;
+
     /// <summary>What the mouse is on, else that on which the cursor stands: Enter gives it.</summary>
     bool IsLit(GameLib app, int key, bool hasCursor)
         => IsPointedAt(key) || (hasCursor && IsCursorSeen && (pointedKey < 0 || !IsPointedAt(pointedKey)));

@@ -203,7 +203,7 @@ public partial class gameSystem
         var keys = app.joyCnt & ~app.heldSinceBeforeQuestion;
         var (next, previous) = IsBoxShown(app) ? (Keys.Right | Keys.Down, Keys.Left | Keys.Up) : (Keys.Down, Keys.Up); // a box has its options side by side
         var move = (keys & next) != 0 ? 1 : (keys & previous) != 0 ? options - 1 : 0;
-        if (options < 2 || move == 0)
+        if (options < 2 || move == 0 || OnlyShowsCursor)
             return;
         app.sel_idx = (short)((app.sel_idx + move) % options);
         snd_req_sub(app, Se.Cursor, Slb.AudioTable.CH_SE);

@@ -20,8 +20,7 @@ public partial class gameSystem
         var key = app.joyNowTrg & EarlyKeys;
         if (key == Keys.Confirm && InputFocus.IsSecondPress)
             return; // it has closed the question, and does not open it again
-        var onlyShowsCursor = IsFirstKey && Runtime.Current.Input.LedBefore == Device.Finger;
-        if (key != 0 && IsKeyPad(app) && !onlyShowsCursor)
+        if (key != 0 && IsKeyPad(app) && !OnlyShowsCursor)
             earlyKeys.Enqueue(key);
     }
 

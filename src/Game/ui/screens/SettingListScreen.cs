@@ -155,7 +155,7 @@ public abstract class SettingListView<TRow> : ScreenView where TRow : ChoiceRow,
             return !IsChanging;
         if (!IsChanging && !hasArrows)
         {
-            var hasMouseLeftArrows = Driver.isKeyInputFlagChange && !IsCursorOnTabs;
+            var hasMouseLeftArrows = InputFocus.IsFirstKey && !IsCursorOnTabs;
             if (!HasSteps(Selected) || (HasTabs && !hasMouseLeftArrows))
                 return HasTabs;
             hasArrows = true;

@@ -149,8 +149,7 @@ public sealed partial class InputFocus : Component
         return IsForCursor;
     }
 
-    /// <summary>In a question, left and right mean the answers on these sides, whether a cursor shows or not.</summary>
-    bool IsForCursor => IsDown(EKey.Submit) || (!m_DialogStack.IsPushed && PressedDirection(4) != null);
+    bool IsForCursor => IsDown(EKey.Submit) || PressedDirection(4) != null;
 
     static bool TakesInput(int layer) => !Driver.IsSleepLayer(layer) && Driver.IsInteractable(layer);
 

@@ -87,7 +87,7 @@ public sealed class EffectsInFightTests : IDisposable
         stage.Game.Release(Key.Escape);
         stage.Step(Long);
         Assert.Equal((1, 1), Effects());
-        new MenuHands(stage.Game, Hand.Keys).Do("left decide");
+        new MenuHands(stage.Game, Hand.Keys).Do("left left decide"); // the first key of all shows the cursor
         stage.Game.StepUntil(() => App.gamPha == Pha.Title);
         Assert.Equal((0, 0), Effects());
 

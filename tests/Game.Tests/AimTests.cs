@@ -78,6 +78,7 @@ public sealed class AimTests
     [Theory]
     [InlineData("", "攻撃", BtlChoice.Guard)]
     [InlineData("アイテム", "アイテム", BtlChoice.SpSkill)]
+    [InlineData("速さ ×1", "速さ ×1", BtlChoice.Escape)]
     [InlineData("finger", "", BtlChoice.Attack)]
     [InlineData("finger list", "", BtlChoice.Item)]
     public void Arrows_go_on_from_what_is_lit(string pointed, string lit, int command)

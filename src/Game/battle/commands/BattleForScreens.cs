@@ -22,11 +22,11 @@ public partial class gameSystem
             app.BtlComSel = (uint)value < (uint)GDAT.BtlCommandConvertTable.Length ? GDAT.BtlCommandConvertTable[value] : 0;
     }
 
-    /// <summary>Brings the cursor of keys to a button. Arrows never come to that of the speed: they go on from where it was before.</summary>
+    /// <summary>Brings the cursor of keys to a button. Arrows never come to that of the speed: from there down leads to the one below it, as from the last one.</summary>
     public void MoveCommandCursor(GameLib app, int button)
     {
         app.selBtlBk = GDAT.BtlCommandConvertTable[button];
-        hard_key_move(app, app.selBtlBk + 1);
+        hard_key_move(app, (button == BtlButton.Speed ? BtlChoice.Repeat : app.selBtlBk) + 1);
         app.hard_key_now = (short)(app.selBtlBk + 1);
     }
 

@@ -170,6 +170,18 @@ public class HostQuitTests
         game.StepUntil(() => game.App.game_end_flg == 0, 60);
     }
 
+    /// <summary>It has told already what is lost.</summary>
+    [Fact]
+    public void Who_closes_the_window_while_he_is_asked_whether_to_leave_has_answered()
+    {
+        using var game = new GameDriver();
+        game.GoTo("katze:fountain");
+        game.Step(60);
+        game.App.game_end_flg = QuitStep.Wanted;
+        game.StepUntil("タイトルへ戻りますか？");
+        Assert.True(game.Core.MayCloseWindow());
+    }
+
     /// <summary>An explanation leaves no room for the question. Who doesn't read to its end closes the window once more.</summary>
     [Fact]
     public void The_window_closes_while_a_fight_is_being_explained()

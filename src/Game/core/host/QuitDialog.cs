@@ -39,10 +39,10 @@ public partial class gameSystem
 
     static string[] CloseAnswers => ["ゲームを終了する", ReturnAnswers[1]];
 
-    /// <summary>False: a game is on, and the player is asked as soon as that is possible. Who closes again means it.</summary>
+    /// <summary>False: a game is on, and the player is asked as soon as that is possible. Who closes again means it, and so does who is just asked whether to leave.</summary>
     public bool MayCloseWindow()
     {
-        if (!IsGameOn(gameLibWork) || closing != Closing.No)
+        if (!IsGameOn(gameLibWork) || closing != Closing.No || gameLibWork.game_end_flg == QuitStep.IsOpen)
             return true;
         closing = Closing.Wanted;
         return false;

@@ -511,26 +511,35 @@ public sealed class AimTests
         }
     }
 
-    /// <summary>The second half comes before the commands, with them, or after them. Later an enemy can be clicked as always.</summary>
-    [Fact]
-    public void A_double_click_on_a_lesson_strikes_nobody()
+    /// <summary>The second half comes before the commands, with them, or after them, when Enter is for what he sees. Later an enemy can be clicked as always.</summary>
+    [Theory]
+    [InlineData(Hand.Mouse, 3, 6, 12, 20, 26)]
+    [InlineData(Hand.Keys, 3, 6, 12, 20)]
+    public void One_press_too_many_on_a_lesson_strikes_nobody(Hand hand, params int[] framesBetween)
     {
-        foreach (var between in (int[])[3, 6, 12, 20, 26])
+        foreach (var between in framesBetween)
         {
             using var stage = new BattleStage(1);
             stage.Core.battleScreens = new SeenBattleScreens();
             stage.Begin([new(Hp: 900, Agility: 90)], [new(Hp: 5000, Agility: 5)]);
             stage.App.normalBtlMode = true;
             ClickToLastPage(stage);
-            float x = stage.App.btl_chr_down_x[BattleStage.Enemy], y = stage.App.btl_chr_down_y[BattleStage.Enemy] - 40;
-            stage.Game.Click(x, y, 2);
+            Press();
             Assert.False(stage.App.isBtlChartDraw);
             stage.Step(between);
-            stage.Game.Click(x, y, 2);
+            Press();
             stage.Step(100);
             Assert.Equal((5000, BtlPha.Command), (stage.Hp(BattleStage.Enemy), stage.Phase));
-            stage.Game.Click(x, y, 2);
+            Press();
             stage.StepUntil(() => stage.Hp(BattleStage.Enemy) < 5000, 600);
+
+            void Press()
+            {
+                if (hand == Hand.Mouse)
+                    stage.Game.Click(stage.App.btl_chr_down_x[BattleStage.Enemy], stage.App.btl_chr_down_y[BattleStage.Enemy] - 40, 2);
+                else
+                    stage.Game.Press(Key.Enter);
+            }
         }
     }
 

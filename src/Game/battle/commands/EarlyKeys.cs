@@ -18,8 +18,8 @@ public partial class gameSystem
     void KeepEarlyKey(GameLib app)
     {
         var key = app.joyNowTrg & EarlyKeys;
-        if (key == Keys.Confirm && InputFocus.IsSecondPress)
-            return; // it has closed the question, and does not open it again
+        if (key == Keys.Confirm && (InputFocus.IsSecondPress || framesAfterLesson < DoubleClick))
+            return; // it has closed the question, and does not open it again; or there was one page less in the lesson than he thought
         if (key != 0 && IsKeyPad(app) && !OnlyShowsCursor)
             earlyKeys.Enqueue(key);
     }

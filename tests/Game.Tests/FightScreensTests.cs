@@ -421,6 +421,26 @@ public sealed class FightScreensTests
         Assert.Equal(phase, stage.Phase);
     }
 
+    /// <summary>The arrow was meant for the enemies, who can be aimed at only a moment later.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    public void Quick_keys_strike_whom_slow_ones_strike(int between)
+    {
+        using var stage = new BattleStage(1);
+        stage.Core.battleScreens = new SeenBattleScreens();
+        stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything was explained
+        stage.Begin([new(Agility: 90)], [new(Hp: 5000, Agility: 5), new(Hp: 5000, Agility: 5)]);
+        stage.StepUntil(() => stage.App.isBtlCommandMove);
+        foreach (var key in (ReadOnlySpan<Key>)[Key.Enter, Key.Down, Key.Enter])
+        {
+            stage.Game.Press(key);
+            stage.Step(between);
+        }
+        stage.StepUntil(() => stage.Hp(BattleStage.Enemy) < 5000 || stage.Hp(BattleStage.Enemy + 1) < 5000, 300);
+        Assert.Equal(5000, stage.Hp(BattleStage.Enemy));
+    }
+
     /// <summary>As among the commands, where the second half meets "やめる" too.</summary>
     [Theory]
     [InlineData(false)]

@@ -198,6 +198,8 @@ public partial class gameSystem
     void CarryOutCommand(GameLib app, int actor)
     {
         battleScreens.HideCommands(app);
+        if (app.selBtl != BtlChoice.Attack)
+            earlyKeys.Clear(); // only the aim takes what is left
         switch (app.selBtl)
         {
             case BtlChoice.Attack:
@@ -250,7 +252,8 @@ public partial class gameSystem
             app.tap_key_select = true;
         else
             app.not_flip_cnt = 1;
-        BtlChartSet(app, RoREZ.Info.Chart.CHART_KANI_SELECT); // before the choice is seen
+        if (BtlChartSet(app, RoREZ.Info.Chart.CHART_KANI_SELECT)) // before the choice is seen
+            earlyKeys.Clear();
     }
 
     void BeginSkillCommand(GameLib app, int actor)

@@ -10,6 +10,7 @@ public partial class gameSystem
     {
         if (BtlChartSet(app, Chart.CHART_KANI_SELECT))
             return;
+        TakeEarlyKey(app);
         if (IsAimGivenUp(app))
             return;
         AimWithMouse(app, AimKey.FirstOfEnemies, GameLib.BattleSide);
@@ -173,6 +174,7 @@ public partial class gameSystem
     void CarryOutAimedCommand(GameLib app)
     {
         var actor = GetActQueHeadChara(app);
+        earlyKeys.Clear();
         TargetAreaEfectInvalid(app);
         app.sftKeyChg = app.sftKeyChg2 = 0;
         (app.btl_pha, app.btlPhaEndChk) = (BtlPha.ActionEnd, 0);

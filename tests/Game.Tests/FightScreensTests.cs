@@ -401,14 +401,17 @@ public sealed class FightScreensTests
     [Theory]
     [InlineData("", "Up Enter", BtlPha.Skills)]
     [InlineData("", "Enter", BtlPha.ChooseEnemy)]
+    [InlineData("", "Enter", BtlPha.ChooseEnemy, true)] // as among the commands
     [InlineData("Left Up Up Enter", "V Enter", BtlPha.EscapeQuestion)]
     [InlineData("Left Up Up Enter", "Enter Enter", BtlPha.Command)] // a double press does not ask again
-    public void Quick_keys_count_before_the_commands_are_there(string slowly, string quickly, int phase)
+    public void Quick_keys_count_before_the_commands_are_there(string slowly, string quickly, int phase, bool hasTapped = false)
     {
         using var stage = new BattleStage(1);
         stage.Core.battleScreens = new SeenBattleScreens();
         stage.Vars.AsSpan(Hensu.Charts, Hensu.ChartsLength).Fill(-1); // everything was explained
         stage.Begin([new(Agility: 90)], [new(Hp: 5000, Agility: 5), new(Hp: 5000, Agility: 5, Area: 4)]);
+        if (hasTapped)
+            stage.Game.Tap(568, 100);
         stage.StepUntil(() => stage.App.isBtlCommandMove);
         if (slowly.Length > 0)
         {

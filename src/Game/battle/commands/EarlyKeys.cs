@@ -20,7 +20,7 @@ public partial class gameSystem
         var key = app.joyNowTrg & EarlyKeys;
         if (key == Keys.Confirm && (InputFocus.IsSecondPress || framesAfterLesson < DoubleClick))
             return; // it has closed the question, and does not open it again; or there was one page less in the lesson than he thought
-        if (key != 0 && IsKeyPad(app) && !OnlyShowsCursor)
+        if (key != 0 && IsKeyPad(app) && (key == Keys.Confirm || !OnlyShowsCursor))
             earlyKeys.Enqueue(key);
     }
 

@@ -39,8 +39,8 @@ public partial class gameSystem
     /// <summary>Nobody sees the cursor of keys after a finger. The mouse takes it along.</summary>
     static bool IsCursorSeen => !Runtime.Current.Input.IsFingerLeading;
 
-    /// <summary>The first key after a finger brings the cursor back, and means nothing else.</summary>
-    static bool OnlyShowsCursor => Runtime.Current.Input.LedBefore == Device.Finger && IsFirstKey;
+    /// <summary>The first key after a finger brings the cursor back, and means nothing else. What runs before SettleLead asks for IsCursorSeen instead: there the finger still leads.</summary>
+    static bool OnlyShowsCursor => Runtime.Current.Input is { LedBefore: Device.Finger } input && input.LeadingSince == Runtime.Current.Clock.Frame;
 
     /// <summary>What the mouse is on, else that on which the cursor stands: Enter gives it.</summary>
     bool IsLit(GameLib app, int key, bool hasCursor)

@@ -1,5 +1,4 @@
 using RoREZ;
-using Valtena.Engine;
 
 /// <summary>
 /// Quick hands press the next key while the commands are still on their way, or the question goes that lay over them. It counts as soon as the
@@ -10,9 +9,6 @@ public partial class gameSystem
     const long EarlyKeys = Keys.Directions | Keys.Confirm;
 
     readonly Queue<long> earlyKeys = [];
-
-    /// <summary>Until this frame a finger or the mouse was in use.</summary>
-    static bool IsFirstKey => Runtime.Current.Input.LeadingSince == Runtime.Current.Clock.Frame;
 
     /// <summary>In every frame in which a key would be lost.</summary>
     void KeepEarlyKey(GameLib app)

@@ -47,7 +47,6 @@ public partial class gameSystem
             KeepEarlyKey(app);
             return;
         }
-        var isCursorShown = app.BtlComCur >= 0 || !IsFirstKey;
         if (!app.isBtlCommandMove)
             TakeEarlyKey(app);
         TakeButton(app);
@@ -59,9 +58,8 @@ public partial class gameSystem
             ChangeBattleSpeed(app);
         else if ((app.joyOldOffTrg & CommandKey.Commands) is var key && key != 0)
             ChooseButton(app, actor, key);
-        else if ((app.joyCnt & Keys.Directions) != 0 && IsKeyPad(app) && isCursorShown)
+        else if ((app.joyCnt & Keys.Directions) != 0 && IsKeyPad(app) && PointedFighter < 0) // from whom the mouse has lit the first arrow brings the cursor back
         {
-            // After a finger the first arrow only shows the cursor
             hard_key_ctrl(app, 1);
             app.selBtlBk = app.hard_key_now - 1;
         }

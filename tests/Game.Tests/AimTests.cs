@@ -79,9 +79,11 @@ public sealed class AimTests
     [InlineData("", "攻撃", BtlChoice.Guard)]
     [InlineData("アイテム", "アイテム", BtlChoice.SpSkill)]
     [InlineData("速さ ×1", "速さ ×1", BtlChoice.Escape)]
+    [InlineData("速さ ×1", "速さ ×1", BtlChoice.Repeat, Key.Up)]
+    [InlineData("速さ ×1", "速さ ×1", BtlChoice.Guard, Key.Right)]
     [InlineData("finger", "", BtlChoice.Attack)]
     [InlineData("finger list", "", BtlChoice.Item)]
-    public void Arrows_go_on_from_what_is_lit(string pointed, string lit, int command)
+    public void Arrows_go_on_from_what_is_lit(string pointed, string lit, int command, Key arrow = Key.Down)
     {
         using var stage = Begin(2);
         if (pointed == "finger list") // he has opened that of the items, and left it
@@ -99,7 +101,7 @@ public sealed class AimTests
         else
             Point(stage, pointed, "");
         Assert.Equal(lit, Lit());
-        stage.Game.Press(Key.Down);
+        stage.Game.Press(arrow);
         Assert.Equal((command, command + 1), (stage.App.selBtlBk, stage.App.hard_key_now)); // which Enter gives
     }
 

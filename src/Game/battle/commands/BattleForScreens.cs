@@ -22,12 +22,19 @@ public partial class gameSystem
             app.BtlComSel = (uint)value < (uint)GDAT.BtlCommandConvertTable.Length ? GDAT.BtlCommandConvertTable[value] : 0;
     }
 
-    /// <summary>Brings the cursor of keys to a button. Arrows never come to that of the speed: from there down leads to the one below it, as from the last one.</summary>
+    /// <summary>Brings the cursor of keys to a button.</summary>
     public void MoveCommandCursor(GameLib app, int button)
     {
         app.selBtlBk = GDAT.BtlCommandConvertTable[button];
-        hard_key_move(app, (button == BtlButton.Speed ? BtlChoice.Repeat : app.selBtlBk) + 1);
+        hard_key_move(app, app.selBtlBk + 1);
         app.hard_key_now = (short)(app.selBtlBk + 1);
+    }
+
+    /// <summary>Arrows never come to the button of the speed, but the mouse does. From there they lead on as from the top of its column, and down to the top itself.</summary>
+    void LeaveSpeed(GameLib app)
+    {
+        if (app.selBtlBk == GDAT.BtlCommandConvertTable[BtlButton.Speed] && !OnlyShowsCursor)
+            hard_key_move(app, ((app.joyCnt & Keys.Down) != 0 ? BtlChoice.Repeat : BtlChoice.Escape) + 1);
     }
 
     /// <summary>The buttons move in (1), or have come.</summary>

@@ -60,6 +60,7 @@ public partial class gameSystem
             ChooseButton(app, actor, key);
         else if ((app.joyCnt & Keys.Directions) != 0 && IsKeyPad(app) && PointedFighter < 0) // from whom the mouse has lit the first arrow brings the cursor back
         {
+            LeaveSpeed(app);
             hard_key_ctrl(app, 1);
             app.selBtlBk = app.hard_key_now - 1;
         }

@@ -83,6 +83,17 @@ public sealed class RecordScreensTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_beside_the_list_selects_no_chapter_so_that_the_next_tap_decides_nothing()
+    {
+        game.Flags[Flg.Quests] = QuestState.Done;
+        Open(Hand.Keys, Quests, "シナリオ");
+        var list = (Menu08_Quest_View)Bridge.Instance.GetView(Bridge.Instance.ContainPrefab(EPrefab.Menu08_Quest))!;
+        game.Tap(568, 2);
+        game.Step(10);
+        Assert.Equal((-1, false), (list.m_Selected, Driver.KeyInputFlag));
+    }
+
+    [Fact]
     public void The_book_brings_the_party_to_whoever_asks_and_shows_what_was_said()
     {
         game.Flags[Flg.Quests + QDAT.sub_quest_narabi_tbl[0]] = QuestState.UnderWay;

@@ -138,10 +138,10 @@ public abstract class ListScreenView<TRow> : ScreenView where TRow : UiElementsB
         MarkRows();
     }
 
-    /// <summary>The cursor of the keys has gone to the tabs or come from there. In the list it always stands on an entry.</summary>
+    /// <summary>The cursor of the keys has gone to the tabs or come from there. In the list it always stands on an entry. A finger selects its own.</summary>
     void MoveCursor()
     {
-        if (m_Selected < 0 && ItemMax > 0 && !IsCursorOnTabs)
+        if (Driver.KeyInputFlag && m_Selected < 0 && ItemMax > 0 && !IsCursorOnTabs)
         {
             m_Selected = Top;
             ShowSelected();

@@ -99,8 +99,7 @@ namespace RoREZ
         bool isMarked;
 
         /// <summary>Of what the mouse has lit, the cursor shows by itself.</summary>
-        static bool IsEnterForReward
-            => Driver.KeyInputFlag || (Runtime.Current.Input.IsMouseLeading && Driver.Pointers!.Lit == null && !Bridge.BackBtn.IsLit);
+        static bool IsEnterForReward => Driver.KeyInputFlag || InputFocus.HasMouseLitNothing;
 
         public Menu12_BtlPass00_View()
         {

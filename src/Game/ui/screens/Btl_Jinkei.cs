@@ -8,8 +8,6 @@ namespace RoREZ;
 /// <summary>The party takes up a formation in the midst of a fight. The fight itself watches the back key.</summary>
 public sealed class Btl_Jinkei_View : FormationListView
 {
-    const int UsualOrder = 0;
-
     [ModuleInitializer]
     internal static void Register()
         => ScreenRegistry.Add("Btl_Jinkei", static () => new Btl_Jinkei_View(), static () => new Btl_Jinkei_Controller(),

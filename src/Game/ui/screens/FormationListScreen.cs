@@ -7,6 +7,9 @@ namespace RoREZ;
 /// <summary>The formations that the party has learned, and beside them what the chosen one does and who stands where. Template: Menu_Jinkei.</summary>
 public abstract class FormationListView : ListScreenView<JinkeiElements>
 {
+    /// <summary>The party's own order, which is no formation. It has a row for those who wait.</summary>
+    protected const int UsualOrder = 0;
+
     protected readonly Info.Jinkei formations = new();
     List<int> known = [];
     string[] names = [];
@@ -31,8 +34,7 @@ public abstract class FormationListView : ListScreenView<JinkeiElements>
         people = [.. known.Select(formations.GetPeople)];
         (Prompt, lines) = (map.Get<UiText>("title/TEXT2"), ElementDescription.Lines(map, "category1_setumei/TEXT", 3));
         lastRow = map.Get<UiText>("formation/hikae");
-        // The party's own order has a row for those who wait
-        Places = new PartyPlaces(map, "cha_side", press) { IsWaiting = member => Chosen != 0 && formations.IsWaiting(member) };
+        Places = new PartyPlaces(map, "cha_side", press) { IsWaiting = member => Chosen != UsualOrder && formations.IsWaiting(member) };
         FindList(map, "formation_button");
         var inForce = known.IndexOf(formations.GetJinkeiState()) is >= 0 and var index ? index : known.Count - 1;
         ShowList(inForce, Common.CalcScrollPos(inForce, m_UiScrollListV.ItemInView, ItemMax));
@@ -44,7 +46,7 @@ public abstract class FormationListView : ListScreenView<JinkeiElements>
     protected override void ShowSelected()
     {
         ElementDescription.Fill(lines, Describe(Chosen));
-        lastRow.Text = Chosen == 0 ? "控　え" : "最後列";
+        lastRow.Text = Chosen == UsualOrder ? "控　え" : "最後列";
         Places.Show(people[m_Selected]);
     }
 

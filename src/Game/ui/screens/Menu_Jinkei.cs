@@ -26,7 +26,7 @@ public sealed class Menu_Jinkei_View : FormationListView
         softButton = map.GetElement<UiSoftButton>("soft_L_sc_button");
         softButton.SetOnClickAction(ChangeMode);
         softButton.SetSpecialKeyX(Layer);
-        if (formations.GetNowJinkeiID == 0)
+        if (formations.GetNowJinkeiID == UsualOrder)
             formations.JinkeiStandardUpDate();
         FindFormations(map, Press);
         Places.MayDrag = false;
@@ -97,7 +97,7 @@ public sealed class Menu_Jinkei_View : FormationListView
     {
         if (DisableButton || !isMoving)
             return;
-        var (picked, isExchange) = (Places.Picked, Chosen != 0);
+        var (picked, isExchange) = (Places.Picked, Chosen != UsualOrder);
         if (Places.People[place] < 0 && (picked < 0 || isExchange))
             return;
         Bridge.Sound.PlaySeOK();
@@ -112,7 +112,7 @@ public sealed class Menu_Jinkei_View : FormationListView
                 formations.ChangeJinkeiNarabiPos(Chosen, place, picked);
             else
             {
-                if (formations.GetNowJinkeiID != 0)
+                if (formations.GetNowJinkeiID != UsualOrder)
                     TakeUp(); // the party's own order is the one in which it stands
                 formations.MoveInLine(place, picked);
                 Bridge.Instance.SendCommand(ECommand.ChangeFormation, EPrefab.Menu_Base, [0]);

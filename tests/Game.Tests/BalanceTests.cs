@@ -62,7 +62,7 @@ public class BalanceTests
         var player = Journey.At(hall, StoryTime.LastQuest);
         var level = (double)BattleHall.Core.GetNextExp(BattleHall.App, BattleHall.App.scr_hensu[Hensu.Level]);
         var (thinks, strikes) = player.Visit(Road.Stops.First(stop => stop.Area == area), () => (player.Sample(Battles), player.Sample(Battles, Fighting.OnlyStrikes)));
-        Assert.True(thinks is { Won: > 0.95, Rounds: > 2 and < 6, HpLost: > 15 } && strikes.Won > 0.7 && thinks.Experience < 0.7 * level, $"{thinks}, {thinks.Experience / level:0.00} of a level; who only strikes: {strikes}");
+        Assert.True(thinks is { Won: > 0.95, Rounds: > 2 and < 6, HpLost: > 15 } && strikes is { Won: > 0.7, HpLost: < 42 } && thinks.Experience < 0.7 * level, $"{thinks}, {thinks.Experience / level:0.00} of a level; who only strikes: {strikes}");
     }
 
     [Fact]

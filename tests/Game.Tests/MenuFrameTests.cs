@@ -118,6 +118,23 @@ public class MenuFrameTests
         Assert.Single(LitEntries);
     }
 
+    /// <summary>The wheel lights what it brings below the mouse, but only in the list that it turns.</summary>
+    [Fact]
+    public void Who_turns_a_list_and_leaves_it_by_the_right_button_finds_its_entry_lit()
+    {
+        using var stage = FieldMenuTests.OnMeadow();
+        var player = new MenuHands(stage.Game, Hand.Mouse);
+        player.OpenMenu();
+        player.Do("", "アイテム");
+        stage.Game.MoveMouse(500, 300);
+        stage.Game.Runtime.Input.Post(new InputEvent(InputEventKind.Wheel) { Place = new(0, -1) });
+        stage.Game.Step(60);
+        stage.Game.Click(500, 300, button: MouseButton.Right);
+        stage.Game.Step(60);
+        Assert.True(IsOnTop);
+        Assert.Equal([0], LitEntries);
+    }
+
     /// <summary>It lies beside the options, as 戻る does.</summary>
     [Fact]
     public void Enter_asks_whether_to_go_to_the_title_when_that_is_lit()

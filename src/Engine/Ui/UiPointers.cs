@@ -19,8 +19,8 @@ public sealed class UiPointers : Component
     Vector2 litFrom;
     SceneObject? under;
 
-    /// <summary>The wheel was used last: what it brings below the mouse lights up as soon as it rests there.</summary>
-    bool isTurned;
+    /// <summary>The list for which the mouse was used last, by its wheel: what that brings below the mouse lights up as soon as it rests there.</summary>
+    SceneObject? turned;
     Rect underAt;
 
     /// <summary>Where the mouse was when its click has passed the light on.</summary>
@@ -72,9 +72,9 @@ public sealed class UiPointers : Component
         var isUsed = isPressing || (mouse.Place != litFrom && !isPushed) || input.Wheel != 0;
         litFrom = mouse.Place;
         if (isUsed)
-            isTurned = input.Wheel != 0;
+            turned = input.Wheel != 0 ? Handler<IPointerWheel>(mouse.Over) : null;
         var targetAt = target?.Rect!.OnPicture ?? default;
-        isUsed |= isTurned && target == under && targetAt == underAt;
+        isUsed |= turned != null && Handler<IPointerWheel>(target) == turned && target == under && targetAt == underAt;
         underAt = targetAt;
         var isCovered = target != under && !isUsed;
         under = target;

@@ -115,6 +115,19 @@ public class FieldWalkTests
     }
 
     [Fact]
+    public void A_floor_over_a_hole_carries_him_when_another_one_has_gone()
+    {
+        using var stage = new FieldStage(["####", "#.~#", "#.~#", "####"]);
+        stage.Add(1, 1);
+        var gone = stage.Add(2, 2, image: 57, kind: 2, moves: MoveKind.MovingFloor);
+        stage.Add(2, 1, image: 57, kind: 2, moves: MoveKind.MovingFloor);
+        stage.Core.kotei_flo_free(stage.App, gone);
+        stage.Game.Hold(Key.Right);
+        stage.Game.Step(30);
+        Assert.Equal((120, 60), (stage.LeaderX, stage.LeaderY));
+    }
+
+    [Fact]
     public void Nobody_walks_through_somebody()
     {
         using var stage = new FieldStage(["......", "......", "......"]);

@@ -219,7 +219,7 @@ public partial class gameSystem
 
     public bool kotei_flo_chk(GameLib app, int mx, int my)
     {
-        for (var i = 0; i < app.kotei_flo_cnt; i++)
+        for (var i = 0; i < app.kotei_flo_num.Length; i++)
             if (app.kotei_flo_num[i] != -1 && Contains(mx, my, app.kotei_flo_x[i], app.kotei_flo_y[i], app.kotei_flo_sx[i], app.kotei_flo_sy[i]))
                 return true;
         return false;

@@ -35,6 +35,7 @@ public sealed class EnemyNumbersTests : IDisposable
     [InlineData("0:\t1\t2\n1:\t3")]
     [InlineData("0:\t1\t2\n1:\t3\tx")]
     [InlineData("0:\t1\t2\n3:\t3\t4")]
+    [InlineData("# the first row\n0:\t1\n1:\t2\t3\n2:\t4\t5")]
     public void A_line_that_cannot_be_right_makes_no_file(string text)
     {
         var job = Make(text);

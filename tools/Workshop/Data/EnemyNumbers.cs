@@ -15,7 +15,8 @@ public sealed class EnemyNumbers : IMaker
         var table = job.ReadTable(Sources);
         try
         {
-            var columns = new TableFile(table).Rows<int>(1.., 1, int.MaxValue)[0].Length;
+            // as most rows have it: where one lacks a value, only that one is wrong
+            var columns = new TableFile(table).Rows<int>(1.., 1, int.MaxValue).CountBy(static row => row.Length).MaxBy(static width => width.Value).Key;
             job.Write(job.Name + ".bytes", Bytes(new TableFile(table).Rows<int>(.., columns, columns), columns));
         }
         catch (TableException broken)

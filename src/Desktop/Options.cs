@@ -105,7 +105,7 @@ sealed class Options
                     i++;
                     break;
                 default:
-                    Console.Error.WriteLine($"? {arguments[i]} (--help)");
+                    Console.Error.WriteLine($"'{arguments[i]}' is not understood; --help tells what is");
                     break;
             }
         }

@@ -63,7 +63,7 @@ return good || goesOn ? result : 1;
 // On a terminal in one line that changes; nothing when all is done within a moment.
 void TellProgress()
 {
-    var now = $"Making pictures, sounds and maps: {pipeline.DoneCount} of {pipeline.StaleCount}";
+    var now = $"Making pictures, sounds and maps, the largest first: {pipeline.DoneCount} of {pipeline.StaleCount}";
     if (pipeline.StaleCount == 0 || now == progress)
         return;
     progress = now;

@@ -400,6 +400,8 @@ sealed partial class StoryWay : IDisposable
         Save();
         Game = Game.Restart();
         Game.PassTitle();
+        if (App.selNum == TitleEntry.AutoSave)
+            Press("Up");
         while (App.selNum != TitleEntry.Load)
             Press("Right");
         Press("Enter Enter Left Enter");

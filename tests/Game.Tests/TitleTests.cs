@@ -243,9 +243,19 @@ public class TitleTests
         game.StepUntil(() => game.App.gamPha == Pha.Field);
     }
 
-    static GameDriver OpenTitleWithSavedGame(int record)
+    [Theory]
+    [InlineData(gameSystem.FirstSlotRecord + 1, gameSystem.AutoSaveRecord, TitleEntry.AutoSave)]
+    [InlineData(gameSystem.AutoSaveRecord, gameSystem.FirstSlotRecord + 1, TitleEntry.Load)]
+    public void The_title_offers_what_was_saved_last(int before, int last, int entry)
     {
-        var game = OpenTitle();
+        using var game = OpenTitleWithSavedGame(before);
+        OpenTitleWithSavedGame(last, game);
+        Assert.Equal(entry, game.App.selNum);
+    }
+
+    static GameDriver OpenTitleWithSavedGame(int record, GameDriver? game = null)
+    {
+        game ??= OpenTitle();
         var (flags, variables, body) = (new sbyte[gameSystem.GameLib.FlagByteCount], new short[gameSystem.GameLib.VariableCount], new sbyte[SaveBody.Length]);
         variables[Hensu.Gold] = 777;
         SaveBody.Pack(flags, variables, body);

@@ -109,6 +109,9 @@ public sealed partial class PlayerFiles(string folder)
         }
     }
 
+    /// <summary>Long ago when there is no such file.</summary>
+    public DateTime WrittenAt(string name) => PlaceOf(name) is { } place ? File.GetLastWriteTimeUtc(place) : default;
+
     /// <summary>Renames a damaged file so that it is kept but no longer in the way. Answers its new name, or null.</summary>
     public string? SetAside(string name)
     {

@@ -1,6 +1,7 @@
 using Glb;
 using RoREZ;
 using Slb;
+using Valtena.Engine;
 
 /// <summary>The entries of the title, and the soft keys that their buttons are.</summary>
 public static class TitleEntry
@@ -45,8 +46,8 @@ public partial class gameSystem
         if (game_q_save_data == -1)
         {
             game_q_save_data = quick_save_chk(app) ? 1 : 0;
-            if (game_q_save_data != 0 && app.ttlDsp == 0 && shared_data._selNum == -1)
-                app.selNum = TitleEntry.AutoSave; // whoever has only that one goes on with it
+            if (game_q_save_data != 0 && shared_data._selNum == -1 && IsAutoSaveNewest())
+                app.selNum = TitleEntry.AutoSave; // whoever went on with an older game would lose it at his first stop
         }
         shared_data.enable_vol = 1;
         app.title_jump = 0;
@@ -59,6 +60,14 @@ public partial class gameSystem
         if (!TakeTitleKeys(app))
             CountOnTitle(app);
         app.titleCtrlEnd = true;
+    }
+
+    /// <summary>Nothing was saved into the player's slots since then.</summary>
+    static bool IsAutoSaveNewest()
+    {
+        var files = Runtime.Current.Files;
+        var saved = files.WrittenAt(RecordName(AutoSaveRecord));
+        return Enumerable.Range(FirstSlotRecord, SaveSlot.Count).All(slot => files.WrittenAt(RecordName(slot)) < saved);
     }
 
     /// <summary>Puts the cursor of keys and pads on an entry.</summary>

@@ -420,6 +420,22 @@ public class FieldMenuTests
         int KeyAt(int x, int y) => stage.Core.touch_posi_key_chk(x, y);
     }
 
+    /// <summary>The arrow has moved away, and the button for saving lies there.</summary>
+    [Theory]
+    [InlineData(10, false)] // a double click
+    [InlineData(30, true)]
+    public void A_button_that_has_come_below_the_mouse_answers_after_a_moment(int frames, bool answers)
+    {
+        using var stage = OnMeadow();
+        stage.Game.MoveMouse(300, 300);
+        stage.Game.Step(60);
+        stage.Game.Click(1068, 512);
+        stage.Game.Step(frames);
+        stage.Game.Click(1068, 512);
+        stage.Game.Step(60);
+        Assert.Equal((true, answers), (stage.App.menu_open_flg, Bridge.Instance.IsActive));
+    }
+
     [Fact]
     public void A_short_arrow_chooses_an_open_button_and_a_held_one_walks_on()
     {

@@ -61,6 +61,29 @@ public class SavedPlaceTests
         Assert.Equal(Pha.Field, game.App.gamPha);
     }
 
+    /// <summary>A line of a script that was added since then has given other numbers to all below it.</summary>
+    [Fact]
+    public void Barrels_lie_where_they_were_pushed_also_when_the_map_has_got_one_more_person()
+    {
+        using var game = new GameDriver();
+        game.GoTo("area-b");
+        game.Step(10);
+        var (app, variables) = (game.App, game.Variables);
+        var barrels = variables[Hensu.SpecialNumber..(Hensu.SpecialNumber + variables[Hensu.SpecialCharacters])];
+        Assert.True(barrels.Length > 1);
+        foreach (var barrel in barrels)
+            app.gchr_x[barrel] += Cell;
+        var pushed = Places();
+        game.Core.sp_chr_save(app, 0, 0);
+        for (var entry = 0; entry < barrels.Length; entry++)
+            variables[Hensu.SpecialNumber + entry]--;
+
+        Continue(game, variables[Hensu.Map], app.gchr_x[0], app.gchr_y[0]);
+        Assert.Equal(pushed, Places());
+
+        (short X, short Y)[] Places() => [.. barrels.Select(barrel => (app.gchr_x[barrel], app.gchr_y[barrel]))];
+    }
+
     /// <summary>As after a load.</summary>
     static void Continue(GameDriver game, short map, int x, int y)
     {

@@ -361,6 +361,7 @@ public partial class gameSystem
     void sp_chr_req(GameLib app, int num)
     {
         var variables = app.scr_hensu;
+        FindAgain(app, num);
         var entry = sp_chr_idx_get(app, num);
         if (entry >= 0)
         {
@@ -379,6 +380,20 @@ public partial class gameSystem
             sp_chr_hensu_set(app, num);
         }
     }
+
+    /// <summary>A saved game knows a thing by where it began: its number is another one as soon as the map has got one more person.</summary>
+    static void FindAgain(GameLib app, int num)
+    {
+        var count = Math.Clamp((int)app.scr_hensu[Hensu.SpecialCharacters], 0, Making.MostSpecial);
+        var numbers = app.scr_hensu.AsSpan(Hensu.SpecialNumber, count);
+        var own = app.scr_hensu.AsSpan(Hensu.SpecialBeginning, count).IndexOf(BeginningOf(app, num));
+        if (own < 0 || numbers[own] == num)
+            return;
+        numbers.Replace((short)num, (short)0); // that one is found in its turn
+        numbers[own] = (short)num;
+    }
+
+    static short BeginningOf(GameLib app, int num) => (short)(app.gchr_make_x[num] / GameLib.CellSize << 8 | app.gchr_make_y[num] / GameLib.CellSize);
 
     /// <summary>What the script takes away is back at its first place when it comes again.</summary>
     void ForgetWhereItWasPushed(GameLib app, int num)
@@ -406,6 +421,7 @@ public partial class gameSystem
         (variables[Hensu.SpecialX + entry], variables[Hensu.SpecialY + entry]) = (x, y);
         variables[Hensu.SpecialPicture + entry] = (short)(app.gchr_image_num[num] & 0xFF);
         variables[Hensu.SpecialFacing + entry] = (byte)app.gchr_muki[num];
+        variables[Hensu.SpecialBeginning + entry] = BeginningOf(app, num);
     }
 
     /// <summary>Before a save and when the map is left.</summary>

@@ -198,6 +198,7 @@ public static class Hensu
     [Takes(20)] public const int SpecialNumber = 4641; // + entry: the character, 0 when free
     [Takes(20)] public const int SpecialPicture = 4661; // + entry
     [Takes(20)] public const int SpecialFacing = 11200; // + entry; from 4681 on they would lie over the slides and timers of leaders
+    [Takes(20)] public const int SpecialBeginning = 11220; // + entry: the cell where it began, 256 × x + y
     public const int PlayerStatus = 4728; // bits of the player's state, such as 2 partner apart and 0x10 jumping
     public const int ViewedCharacter = 4729; // the character that the single view follows
     public const int PairWork = 4730; // cleared by a change of maps

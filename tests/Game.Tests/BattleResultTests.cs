@@ -172,6 +172,7 @@ public class BattleResultTests
         stage.Step(45);
         Assert.Contains("9000000", game.Text);
         Assert.DoesNotContain("9000012", game.Text);
+        Assert.DoesNotContain("9000000\n+12\n0", game.Text); // it would look as if nothing was won
 
         GoOn();
         stage.StepUntil(() => app.selPha == ResultStep.Read);

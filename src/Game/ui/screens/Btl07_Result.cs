@@ -40,7 +40,7 @@ namespace RoREZ.Btl07_Result
         public void Show(bool isTaken)
         {
             frame = isTaken ? Math.Min(frame + 1, Frames) : 0;
-            total.SetNumber(sum * frame / Frames);
+            total.SetNumberL(sum * frame / Frames, dis: frame == 0); // a large 0 would look as if nothing was won
         }
     }
 

@@ -4,7 +4,7 @@ using Valtena.Engine;
 namespace Valtena.Game.Tests;
 
 /// <summary>
-/// Input as text, one thing a line, to be played again and again. All recordings stand in the folder Recordings.
+/// Input as text, one thing a line, to be played again and again. All recordings stand in the folder recordings.
 /// <code>
 /// # what the player does here
 /// 30                  lets 30 frames pass
@@ -22,7 +22,7 @@ namespace Valtena.Game.Tests;
 /// </summary>
 sealed record Recording(string Name, string[] Lines)
 {
-    static string Folder => Path.Combine(AppContext.BaseDirectory, "Recordings");
+    static string Folder => Path.Combine(AppContext.BaseDirectory, "players/recordings");
 
     public static IEnumerable<string> Names => Directory.GetFiles(Folder, "*.txt").Select(static file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal);
 

@@ -27,7 +27,7 @@ public sealed class SavedNumbersTests
     public void A_game_of_before_loads_and_remembers_what_it_remembered()
     {
         using var game = new GameDriver();
-        using (var packed = new GZipStream(File.OpenRead(Path.Combine(AppContext.BaseDirectory, "Recordings", "saved-in-the-mine.gz")), CompressionMode.Decompress))
+        using (var packed = new GZipStream(File.OpenRead(Path.Combine(AppContext.BaseDirectory, "players/recordings", "saved-in-the-mine.gz")), CompressionMode.Decompress))
         using (var record = File.Create(Path.Combine(game.Folder, "savedata2")))
             packed.CopyTo(record);
         game.GoToTitle();

@@ -110,7 +110,7 @@ static partial class Minds
         return string.Join("; ", told);
     }
 
-    /// <summary>The numbers of a list in core/state, with their names as words: GivesVirus is "gives virus".</summary>
+    /// <summary>The numbers of a list in core/state/numbers, with their names as words: GivesVirus is "gives virus".</summary>
     static Dictionary<int, string> NamesOf(Type list)
         => list.GetFields(BindingFlags.Public | BindingFlags.Static).Where(static field => field.IsLiteral).DistinctBy(static field => (int)field.GetRawConstantValue()!)
             .ToDictionary(static field => (int)field.GetRawConstantValue()!, static field => Words(field.Name.TrimEnd('2', '3', '4')));

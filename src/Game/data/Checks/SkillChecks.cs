@@ -84,7 +84,7 @@ static class SkillChecks
         return bits;
     }
 
-    /// <summary>The numbers of one of the lists in core/state.</summary>
+    /// <summary>The numbers of one of the lists in core/state/numbers.</summary>
     internal static IEnumerable<int> NumbersOf(Type list) => SavedNumbers.Of(list).Select(static use => use.First);
 
     static void Expect(DataReport report, string place, int skill, bool holds, string what)

@@ -32,6 +32,7 @@ public partial class gameSystem
             GoOnWithSteps(app);
         else
             ForgetLastMap(app);
+        ForgetSpecialNumbers(app);
         ResetFieldState(app);
         ReadMapGrids(app);
         yield return Wait.NextFrame;

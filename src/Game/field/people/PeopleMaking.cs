@@ -361,8 +361,9 @@ public partial class gameSystem
     void sp_chr_req(GameLib app, int num)
     {
         var variables = app.scr_hensu;
-        FindAgain(app, num);
         var entry = sp_chr_idx_get(app, num);
+        if (entry < 0)
+            entry = FindAgain(app, num);
         if (entry >= 0)
         {
             app.gchr_x[num] = app.gchr_object_x[num] = variables[Hensu.SpecialX + entry];
@@ -382,15 +383,21 @@ public partial class gameSystem
     }
 
     /// <summary>A saved game knows a thing by where it began: its number is another one as soon as the map has got one more person.</summary>
-    static void FindAgain(GameLib app, int num)
+    static void ForgetSpecialNumbers(GameLib app)
     {
-        var count = Math.Clamp((int)app.scr_hensu[Hensu.SpecialCharacters], 0, Making.MostSpecial);
-        var numbers = app.scr_hensu.AsSpan(Hensu.SpecialNumber, count);
-        var own = app.scr_hensu.AsSpan(Hensu.SpecialBeginning, count).IndexOf(BeginningOf(app, num));
-        if (own < 0 || numbers[own] == num)
-            return;
-        numbers.Replace((short)num, (short)0); // that one is found in its turn
-        numbers[own] = (short)num;
+        for (var entry = 0; entry < Making.MostSpecial; entry++)
+            if (app.scr_hensu[Hensu.SpecialBeginning + entry] != 0) // older saved games don't tell it
+                app.scr_hensu[Hensu.SpecialNumber + entry] = 0;
+    }
+
+    static int FindAgain(GameLib app, int num)
+    {
+        var entry = app.scr_hensu[Hensu.SpecialCharacters] - 1;
+        while (entry >= 0 && (app.scr_hensu[Hensu.SpecialNumber + entry] != 0 || app.scr_hensu[Hensu.SpecialBeginning + entry] != BeginningOf(app, num)))
+            entry--;
+        if (entry >= 0)
+            app.scr_hensu[Hensu.SpecialNumber + entry] = (short)num;
+        return entry;
     }
 
     static short BeginningOf(GameLib app, int num) => (short)(app.gchr_make_x[num] / GameLib.CellSize << 8 | app.gchr_make_y[num] / GameLib.CellSize);
@@ -405,7 +412,7 @@ public partial class gameSystem
     static bool IsAnySpecialHere(GameLib app)
     {
         foreach (var num in app.scr_hensu.AsSpan(Hensu.SpecialNumber, Math.Clamp((int)app.scr_hensu[Hensu.SpecialCharacters], 0, Making.MostSpecial)))
-            if (num is > 0 and < GameLib.MapCharacters && (app.gchr_flg[num] & ChrFlg.InUse) != 0)
+            if (num == 0 || (num is > 0 and < GameLib.MapCharacters && (app.gchr_flg[num] & ChrFlg.InUse) != 0))
                 return true;
         return false;
     }

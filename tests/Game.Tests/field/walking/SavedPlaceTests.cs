@@ -61,25 +61,36 @@ public class SavedPlaceTests
         Assert.Equal(Pha.Field, game.App.gamPha);
     }
 
-    /// <summary>A line of a script that was added since then has given other numbers to all below it.</summary>
-    [Fact]
-    public void Barrels_lie_where_they_were_pushed_also_when_the_map_has_got_one_more_person()
+    /// <summary>A line of a script that was added since then has given other numbers to all below it, also where it brings one more barrel.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Barrels_lie_where_they_were_pushed_also_when_the_map_has_got_one_more_person(int newBarrels)
     {
         using var game = new GameDriver();
         game.GoTo("area-b");
         game.Step(10);
         var (app, variables) = (game.App, game.Variables);
-        var barrels = variables[Hensu.SpecialNumber..(Hensu.SpecialNumber + variables[Hensu.SpecialCharacters])];
+        int[] lists = [Hensu.SpecialNumber, Hensu.SpecialX, Hensu.SpecialY, Hensu.SpecialPicture, Hensu.SpecialFacing, Hensu.SpecialBeginning];
+        var count = variables[Hensu.SpecialCharacters];
+        var barrels = variables[Hensu.SpecialNumber..(Hensu.SpecialNumber + count)];
         Assert.True(barrels.Length > 1);
-        foreach (var barrel in barrels)
+        foreach (var barrel in barrels[newBarrels..])
             app.gchr_x[barrel] += Cell;
         var pushed = Places();
         game.Core.sp_chr_save(app, 0, 0);
-        for (var entry = 0; entry < barrels.Length; entry++)
+        variables[Hensu.SpecialCharacters] -= (short)newBarrels;
+        foreach (var list in lists)
+            variables.AsSpan(list + newBarrels, count - newBarrels).CopyTo(variables.AsSpan(list));
+        for (var entry = 0; entry < count - newBarrels; entry++)
             variables[Hensu.SpecialNumber + entry]--;
 
-        Continue(game, variables[Hensu.Map], app.gchr_x[0], app.gchr_y[0]);
-        Assert.Equal(pushed, Places());
+        for (var times = 0; times < 2; times++)
+        {
+            Continue(game, variables[Hensu.Map], app.gchr_x[0], app.gchr_y[0]);
+            Assert.Equal(pushed, Places());
+            game.Core.sp_chr_save(app, 0, 0);
+        }
 
         (short X, short Y)[] Places() => [.. barrels.Select(barrel => (app.gchr_x[barrel], app.gchr_y[barrel]))];
     }

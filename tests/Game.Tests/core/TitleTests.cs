@@ -243,25 +243,43 @@ public class TitleTests
         game.StepUntil(() => game.App.gamPha == Pha.Field);
     }
 
+    /// <summary>Saved into a slot, the game is in both, and there is nothing to lose. A slot without a game doesn't count, whenever it was written.</summary>
     [Theory]
-    [InlineData(gameSystem.FirstSlotRecord + 1, gameSystem.AutoSaveRecord, TitleEntry.AutoSave)]
-    [InlineData(gameSystem.AutoSaveRecord, gameSystem.FirstSlotRecord + 1, TitleEntry.Load)]
-    public void The_title_offers_what_was_saved_last(int before, int last, int entry)
+    [InlineData(1, 0, TitleEntry.AutoSave)]
+    [InlineData(0, 1, TitleEntry.Load)]
+    [InlineData(0, 0, TitleEntry.Load)]
+    public void The_title_offers_what_was_saved_last(int hoursSinceSlot, int hoursSinceAutoSave, int entry)
     {
-        using var game = OpenTitleWithSavedGame(before);
-        OpenTitleWithSavedGame(last, game);
+        using var game = OpenTitle();
+        foreach (var (record, gold, hours) in (ReadOnlySpan<(int, short, int)>)[(gameSystem.FirstSlotRecord, 777, hoursSinceSlot), (gameSystem.FirstSlotRecord + 1, 0, 0), (gameSystem.AutoSaveRecord, 777, hoursSinceAutoSave)])
+        {
+            var body = gold == 0 ? new sbyte[SaveBody.Length] : SavedGame(gold);
+            game.Core.setRecord(game.App, record, body, body.Length);
+            File.SetLastWriteTimeUtc(Path.Combine(game.Folder, gameSystem.RecordName(record)), DateTime.UtcNow.AddHours(-hours));
+        }
+        GoToTitle(game);
         Assert.Equal(entry, game.App.selNum);
     }
 
-    static GameDriver OpenTitleWithSavedGame(int record, GameDriver? game = null)
+    static sbyte[] SavedGame(short gold)
     {
-        game ??= OpenTitle();
         var (flags, variables, body) = (new sbyte[gameSystem.GameLib.FlagByteCount], new short[gameSystem.GameLib.VariableCount], new sbyte[SaveBody.Length]);
-        variables[Hensu.Gold] = 777;
+        variables[Hensu.Gold] = gold;
         SaveBody.Pack(flags, variables, body);
-        game.Core.setRecord(game.App, record, body, body.Length);
+        return body;
+    }
+
+    static void GoToTitle(GameDriver game)
+    {
         game.App.gamPha = Pha.TitleSetUp;
         game.StepUntil(() => game.App.gamPha == Pha.Title && game.App.fade_cnt == 0);
+    }
+
+    static GameDriver OpenTitleWithSavedGame(int record)
+    {
+        var (game, body) = (OpenTitle(), SavedGame(gold: 777));
+        game.Core.setRecord(game.App, record, body, body.Length);
+        GoToTitle(game);
         return game;
     }
 

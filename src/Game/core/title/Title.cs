@@ -46,7 +46,7 @@ public partial class gameSystem
         if (game_q_save_data == -1)
         {
             game_q_save_data = quick_save_chk(app) ? 1 : 0;
-            if (game_q_save_data != 0 && shared_data._selNum == -1 && IsAutoSaveNewest())
+            if (game_q_save_data != 0 && shared_data._selNum == -1 && IsAutoSaveNewest(app))
                 app.selNum = TitleEntry.AutoSave; // whoever went on with an older game would lose it at his first stop
         }
         shared_data.enable_vol = 1;
@@ -62,12 +62,14 @@ public partial class gameSystem
         app.titleCtrlEnd = true;
     }
 
-    /// <summary>Nothing was saved into the player's slots since then.</summary>
-    static bool IsAutoSaveNewest()
+    /// <summary>The player's slots hold only older games. Whoever saves into one has the same game in both, written within a moment.</summary>
+    bool IsAutoSaveNewest(GameLib app)
     {
+        const int SecondsForBoth = 2;
         var files = Runtime.Current.Files;
         var saved = files.WrittenAt(RecordName(AutoSaveRecord));
-        return Enumerable.Range(FirstSlotRecord, SaveSlot.Count).All(slot => files.WrittenAt(RecordName(slot)) < saved);
+        return Enumerable.Range(0, SaveSlot.Count).All(slot
+            => !ExistSaveData(app, slot) || (saved - files.WrittenAt(RecordName(slot + FirstSlotRecord))).TotalSeconds > SecondsForBoth);
     }
 
     /// <summary>Puts the cursor of keys and pads on an entry.</summary>

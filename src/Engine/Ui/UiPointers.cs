@@ -71,7 +71,7 @@ public sealed class UiPointers : Component
         var isPushed = target == under && Vector2.Distance(mouse.Place, passedOnAt) <= Push;
         var isUsed = isPressing || (mouse.Place != litFrom && !isPushed) || input.Wheel != 0;
         litFrom = mouse.Place;
-        if (isUsed)
+        if (isUsed || !input.IsMouseLeading)
             turned = input.Wheel != 0 ? Handler<IPointerWheel>(mouse.Over) : null;
         var targetAt = target?.Rect!.OnPicture ?? default;
         isUsed |= turned != null && Handler<IPointerWheel>(target) == turned && target == under && targetAt == underAt;

@@ -423,7 +423,7 @@ public class FieldMenuTests
     /// <summary>The arrow has moved away, and the button for saving lies there.</summary>
     [Theory]
     [InlineData(10, false)] // a double click
-    [InlineData(30, true)]
+    [InlineData(26, true)]
     public void A_button_that_has_come_below_the_mouse_answers_after_a_moment(int frames, bool answers)
     {
         using var stage = OnMeadow();

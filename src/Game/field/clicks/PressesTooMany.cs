@@ -129,7 +129,7 @@ public partial class gameSystem
 
     bool IsButtonTooMany(GameLib app, int key, bool isOnPage, bool isWhereLastOneWas)
         => key is >= 0 and not TouchKey.OnScreenPad && app.gamPha == Pha.Field && !HasPage(app)
-            && (IsTooSoon(app, isOnPage) || (isWhereLastOneWas && IsRecent(app, buttonsMovedAt, ClickTime.Double)));
+            && (IsTooSoon(app, isOnPage) || (isWhereLastOneWas && IsRecent(app, buttonsMovedAt, ClickTime.TooMany)));
 
     /// <summary>A click would be one where the mouse is: nothing lights up there yet.</summary>
     bool WouldBeTooMany(GameLib app, int key)

@@ -271,6 +271,15 @@ public sealed class ShopScreensTests : IDisposable
         game.Step(60);
         Assert.NotEqual(top, view.Top);
         Assert.Equal(selected + view.Top - top, view.m_Selected);
+
+        game.Press(Hand.Keys, "Down Down");
+        var chosen = view.m_Selected;
+        game.Press(Hand.Keys, "Enter");
+        Assert.Contains("いくつ売却しますか？", game.Text);
+        game.Click(640, 300, button: MouseButton.Right);
+        game.Step(60);
+        Assert.DoesNotContain("いくつ売却しますか？", game.Text);
+        Assert.Equal(chosen, view.m_Selected); // the wheel was turned before the keys
     }
 
     [Fact]

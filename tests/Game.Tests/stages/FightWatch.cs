@@ -42,6 +42,11 @@ sealed class FightWatch(BattleStage stage)
     /// <summary>Before the spoils: gold, what each character misses to the next level and its level, the bag.</summary>
     (int Gold, (int Level, int Missing)[] Experience, int[] Bag)? before;
 
+    static readonly string[] rewards = ["gold_data", "exp_data", "skill_exp_data"];
+
+    /// <summary>What enemies gave, with what came on top.</summary>
+    readonly Dictionary<string, int> promised = [];
+
     /// <summary>What the player has chosen last: the name of a skill or an item.</summary>
     public Func<string>? Wish { get; init; }
 
@@ -379,8 +384,14 @@ sealed class FightWatch(BattleStage stage)
     void LookAtSpoils(UiMapper result)
     {
         const int Fill = 30;
-        if (before is not var (gold, experience, bag) || App.selPha < ResultStep.Read)
+        if (before is not var (gold, experience, bag))
             return;
+        if (App.selPha < ResultStep.Read)
+        {
+            foreach (var reward in rewards)
+                promised.TryAdd(reward, Given(reward));
+            return;
+        }
         if (IsShown(result, "rewards"))
         {
             Same("gold that was won", Text(result, "gold_data/TEXT3"), $"{Gold - gold}", Fill);
@@ -388,8 +399,11 @@ sealed class FightWatch(BattleStage stage)
                 .Select(character => experience[character].Missing - ExperienceOf(character).Missing).DefaultIfEmpty(-1).Max();
             if (taught >= 0)
                 Same("experience that was won", Text(result, "exp_data/TEXT3"), $"{taught}", Fill);
-            foreach (var reward in (string[])["gold_data", "exp_data", "skill_exp_data"])
-                Same($"sum of {reward}", Text(result, reward + "/TEXT3"), $"{int.Parse(Text(result, reward + "/TEXT1")) + Bonus(reward)}", Fill);
+            foreach (var reward in rewards)
+            {
+                Same($"sum of {reward}", Text(result, reward + "/TEXT3"), $"{promised[reward]}", Fill);
+                Same($"what is not yet taken of {reward}", $"{Given(reward)}", "0", Fill);
+            }
         }
         if (Screen(EPrefab.Btl07_Result01, 4) is not { } things)
             return;
@@ -397,8 +411,7 @@ sealed class FightWatch(BattleStage stage)
         Same("things that were won", Row(Parts(things.Root, "get_item_").Select(static thing => $"{Text(thing, "TEXT1")} {Text(thing, "number_TEXT1")}").Order(), static thing => thing),
             Row(got.Select(one => $"{stage.Core.GetItemName(App, one.Item)} {one.Count}").Order(), static thing => thing), Fill);
 
-        // what is none isn't shown
-        int Bonus(string reward) => result.Get<UiText>(reward + "/TEXT2").Enabled ? int.Parse(Text(result, reward + "/TEXT2")) : 0;
+        int Given(string reward) => int.Parse(Text(result, reward + "/TEXT1")) + int.Parse(Text(result, reward + "/TEXT2"));
     }
 
     void LookAtResult(UiMapper result)

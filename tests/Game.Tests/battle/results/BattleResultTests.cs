@@ -170,9 +170,7 @@ public class BattleResultTests
         stage.StepUntil(() => stage.Phase == BtlPha.Result, 10);
         Assert.True(MenuHands.IsAwake(EPrefab.Btl07_Result));
         stage.Step(45);
-        Assert.Contains("9000000", game.Text);
-        Assert.DoesNotContain("9000012", game.Text);
-        Assert.DoesNotContain("9000000\n+12\n0", game.Text); // it would look as if nothing was won
+        Assert.Contains("Base\n9000000\nBonus\n+12\n.....\n獲得BP", game.Text); // a sum of 0 would look as if nothing was won
 
         GoOn();
         stage.StepUntil(() => app.selPha == ResultStep.Read);
@@ -184,7 +182,7 @@ public class BattleResultTests
         Bridge.Instance.GetView(0)!.Object.CollectInTree(faces);
         Assert.Contains(RoREZ.Parts.UiPattern.GetSprite("set_013", GladFaces + hero), faces.Where(static face => face.Object.Name == "cha_face").Select(static face => face.Sprite));
         var missing = gameSystem.sint_get(app, stage.Vars, Hensu.Experience + 2 * core.GetCharaID(app, 2));
-        foreach (var text in (string[])["9000012", "340", "99", "-----", $"\n{missing}\n"])
+        foreach (var text in (string[])["Base\n0\nBonus\n+0\n.....\n9000012", "340", "99", "-----", $"\n{missing}\n"])
             Assert.Contains(text, game.Text);
         Assert.False(Bridge.Effect.IsRunning);
         core.ResultSkillLvUp(app, hero, 0);

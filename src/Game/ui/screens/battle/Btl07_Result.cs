@@ -10,14 +10,14 @@ using Valtena.Engine.Ui;
 
 namespace RoREZ.Btl07_Result
 {
-    /// <summary>What enemies gave and what came on top. The sum of both fills when the party takes them.</summary>
+    /// <summary>What enemies gave and what came on top. Both run into their sum when the party takes them.</summary>
     public sealed class Reward : UiElementsBase
     {
         const int Frames = 24;
 
         UiStringNumber basis = null!, bonus = null!, total = null!;
-        long sum;
-        int frame;
+        (long Basis, long Bonus) won;
+        int given, filled;
 
         protected override void OtherInit()
         {
@@ -27,21 +27,19 @@ namespace RoREZ.Btl07_Result
             bonus.SetPlusFugou();
         }
 
-        public void SetWon(int basis, int bonus)
-        {
-            this.basis.SetNumber(basis);
-            this.bonus.SetNumber(bonus);
-            if (bonus == 0)
-                this.bonus.SetNotDisp();
-            sum = (long)basis + bonus;
-        }
+        public void SetWon(int basis, int bonus) => won = (basis, bonus);
 
         /// <summary>Once a frame.</summary>
-        public void Show(bool isTaken)
+        /// <param name="isGiven">This one has been given out. A fight without experience shows its sums before that.</param>
+        public void Show(bool isTaken, bool isGiven)
         {
-            frame = isTaken ? Math.Min(frame + 1, Frames) : 0;
-            total.SetNumberL(sum * frame / Frames, dis: frame == 0); // a large 0 would look as if nothing was won
+            (given, filled) = (isGiven ? Math.Min(given + 1, Frames) : 0, isTaken ? Math.Min(filled + 1, Frames) : 0);
+            basis.SetNumberL(won.Basis - Share(won.Basis, given));
+            bonus.SetNumberL(won.Bonus - Share(won.Bonus, given));
+            total.SetNumberL(Share(won.Basis + won.Bonus, filled), dis: filled == 0); // a large 0 would look as if nothing was won
         }
+
+        static long Share(long number, int frame) => number * frame / Frames;
     }
 
     /// <summary>A part of the screen that comes to its place from the side.</summary>
@@ -317,8 +315,9 @@ namespace RoREZ
             foreach (var slide in slides)
                 slide.Step();
             var isTaken = now is { Exp: 0, ExpBonus: 0, SkillPointBonus: 0 };
-            foreach (var reward in rewards)
-                reward.Show(isTaken);
+            rewards[0].Show(isTaken, now is { Gold: 0, GoldBonus: 0 });
+            rewards[1].Show(isTaken, now is { Exp: 0, ExpBonus: 0 });
+            rewards[2].Show(isTaken, now is { SkillPoint: 0, SkillPointBonus: 0 });
             foreach (var panel in panels)
                 panel.Show();
             foreach (var row in skills)

@@ -12,7 +12,7 @@ file static class WayOn
 /// <summary>Rows of zenmetuHintMsgTbl that are not true of every fight and every party.</summary>
 file static class Hint
 {
-    public const int LastOfTactics = 5, MoreMagic = 13, EncounterBoots = 14, MoreExSkills = 15;
+    public const int LastOfTactics = 5, MoreMagic = 13, EncounterBoots = 14, MoreExSkills = 15, Dolls = 16;
 }
 
 /// <summary>A lost battle. RoREZ.Info.GameOver brings its texts to the screen.</summary>
@@ -253,11 +253,12 @@ public partial class gameSystem
         return [.. ofGroup.Concat(hints.Select(static hint => MSTR.zenmetuHintMsgTbl[hint])).Take(hints.Length)];
     }
 
-    /// <summary>Not every great fight is won by skills, and not everybody has the boots.</summary>
+    /// <summary>Not every great fight is won by skills, and not everybody has the boots or a doll.</summary>
     bool IsHintOfUse(GameLib app, int hint, bool hasTrick) => hint switch
     {
         <= Hint.LastOfTactics or Hint.MoreMagic or Hint.MoreExSkills => !hasTrick,
         Hint.EncounterBoots => IsShoeThere(app, 1),
+        Hint.Dolls => CheckDollEnable(app),
         _ => true,
     };
 

@@ -84,11 +84,13 @@ public partial class gameSystem
         SetTargetAreaStartSize(app, mode);
     }
 
-    /// <summary>Colours those of the areas.</summary>
+    /// <summary>Colours those of the areas, and both halves of the ring around the aim, which is opaque.</summary>
     public void SetTargetAreaEffectColor(GameLib app, float r, float g, float b, float a)
     {
         foreach (var mark in app.targetAreaEfe.AsSpan(FirstAreaMark))
             mark?.GetInTree<SpriteRenderer>(includeInactive: true)?.Color = new Color(r, g, b, a);
+        foreach (var half in (ReadOnlySpan<string>)["far/ring", "near/ring"])
+            app.targetAreaEfe[AimMark].OrNull()?.Find(half)?.Get<SpriteRenderer>()?.Color = new Color(r, g, b);
     }
 
     /// <summary>Behind whom they lie.</summary>

@@ -356,6 +356,17 @@ public sealed class AimTests
         Assert.Equal(marks, app.targetAreaEfe.Count(static mark => mark is { Active: true }));
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void The_ring_of_the_aim_is_red_among_enemies_and_blue_in_the_party(int side, bool isRed)
+    {
+        using var stage = Begin(1);
+        stage.Core.TargetAreaEfectRset(stage.App, side);
+        foreach (var half in (string[])["far", "near"])
+            Assert.Equal(isRed, stage.App.targetAreaEfe[0]!.Find(half + "/ring")!.Get<SpriteRenderer>()!.Color is var color && color.R > color.B);
+    }
+
     /// <summary>His boots, his belt and his face.</summary>
     [Theory]
     [InlineData(20)]

@@ -58,6 +58,7 @@ public sealed class ShopScreensTests : IDisposable
     [Theory]
     [InlineData("katze:goods-desk", 0, 1)]
     [InlineData("hase:arms-desk", 12, 2)]
+    [InlineData("katze:inn-desk", 5, 0)]
     public void Keepers_ask_in_their_own_words(string desk, int keeper, int kind)
     {
         game.GoTo(desk);

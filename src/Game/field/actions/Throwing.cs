@@ -23,7 +23,7 @@ public partial class gameSystem
     {
         const int KeysRest = 22, Rises = -5, RisesHigh = -10, HighJump = 60, HighThrow = 120, OnTheSpot = 8, JumpSpeed = 12 * HeightUnit;
         shared_data.syswindow_key_on_wait = Math.Max(shared_data.syswindow_key_on_wait, KeysRest);
-        m_PlyActSeReqPool = isJump ? Se.Jump : Se.Lift;
+        m_PlyActSeReqPool = Se.Lift;
         app.throw_ofs = 0;
         if (!isJump)
             app.scr_hensu[Hensu.PlayerStatus] &= ~PlayerStatus.IsBusy;

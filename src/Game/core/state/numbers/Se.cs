@@ -21,7 +21,7 @@ public static class Se
     public const int Refused = 28; // that does not work
     public const int Coins = 29;
     public const int PutOn = 30; // something is put on
-    public const int Lift = 31; // something is lifted
+    public const int Lift = 31; // something is lifted or thrown, or the leader jumps from a ledge
     public const int Throw = 32; // something is thrown
     public const int Encounter = 33; // enemies are here
     public const int Land = 34; // something lands

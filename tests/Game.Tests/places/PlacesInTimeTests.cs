@@ -119,7 +119,7 @@ public class PlacesInTimeTests
     /// <summary>Menu, quest book and saved games don't ask for what is done, nor yet for what comes later.</summary>
     [Theory]
     [InlineData(2, 40, "光の門")] // the voice is silent
-    [InlineData(5, 120, "起こす")] // it is night, and nobody has come to the meadow
+    [InlineData(5, 120, "おはよう")] // it is night, and nobody has come to the meadow
     [InlineData(5, 130, "好きなもの")]
     public void The_goal_is_what_is_left_to_do(int act, int value, string words)
     {

@@ -114,11 +114,14 @@ public partial class gameSystem
         var kept = font_size;
         font_size = fsize;
         setHutiColor(app, Rgb.Black, 255);
+        var width = str_getWidth(CopyRight.Copyright);
         y -= fsize * 3 / 2;
         __setColor(app, Rgb.Black);
         drawString_sub(app, CopyRight.Copyright, x, y + 1, TextFlg.Centred | TextFlg.Outlined);
         __setColor(app, Rgb.White);
         drawString_sub(app, CopyRight.Copyright, x, y, TextFlg.Centred | TextFlg.Outlined);
+        font_size = 2 * fsize;
+        drawString_sub(app, CopyRight.maruc, x - fsize / 3 - width / 2, y - fsize / 3, TextFlg.Outlined);
         font_size = kept;
     }
 

@@ -29,6 +29,9 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
     /// <summary>The version of what has to be made again.</summary>
     const int NeverCurrent = -1;
 
+    /// <summary>What the system calls a full disk.</summary>
+    const int NoSpace = 28, NoSpaceOnWindows = 112;
+
     readonly string recordPath = Path.Combine(folders.Resources, ".record");
     readonly string markerPath = Path.Combine(folders.Resources, "made");
     readonly ConcurrentDictionary<string, string> owners = new();
@@ -37,8 +40,14 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
     int madeCount;
     int doneCount;
 
+    /// <summary>Set when the disk is full. The run ends there, and nothing else is told.</summary>
+    volatile string? full;
+
+    /// <summary>The first run takes minutes. Whoever ends it goes on with the next one where it was, but for so much.</summary>
+    public TimeSpan RecordEvery { get; init; } = TimeSpan.FromSeconds(5);
+
     /// <summary>One line each, in order of their files and lines, after a run. Two makers may find the same mistake.</summary>
-    public IEnumerable<string> Problems => problems.Distinct()
+    public IEnumerable<string> Problems => full is { } reason ? [reason] : problems.Distinct()
         .OrderBy(static problem => Numbers().Replace(problem, static number => number.Value.PadLeft(6, '0')), StringComparer.Ordinal);
 
     public IEnumerable<string> Notes => notes.Order(StringComparer.Ordinal);
@@ -73,19 +82,21 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
         if (stale.Count == 0 && left.Length == 0 && new FileInfo(markerPath) is { Exists: true, Length: 0 })
         {
             if (timesChanged)
-                after.Save(recordPath);
+                Note(after);
             return true;
         }
 
         File.Delete(markerPath);
         StaleCount = stale.Count;
-        Make(stale, after);
+        Make(stale, before, after);
+        if (full != null)
+            return false;
         folders.Drawn.Clean();
         Remove(left, after);
-        after.Save(recordPath);
+        Note(after);
         if (goesOn || stale.All(work => after.Find(work.MakerName, work.Source) != null))
             File.WriteAllText(markerPath, string.Join('\n', Problems));
-        return problems.IsEmpty;
+        return problems.IsEmpty && full == null;
     }
 
     IEnumerable<Work> FindWork(Record before)
@@ -116,21 +127,31 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
 
     bool Exists(string file) => File.Exists(Path.Combine(folders.Resources, file));
 
-    void Make(List<Work> stale, Record after)
+    void Make(List<Work> stale, Record before, Record after)
     {
+        var sinceRecord = Stopwatch.StartNew();
         // the longest first, so that no core waits at the end. The first time nobody knows them: the makers take turns, as the sources of
         // one often wait for the same drawings, and the largest file of each comes first
         var inTurn = stale.GroupBy(static work => work.Maker).SelectMany(same => same.OrderByDescending(SizeOf).Index())
             .OrderByDescending(static work => work.Item.Before?.Milliseconds ?? int.MaxValue).ThenBy(static work => work.Index).Select(static work => work.Item);
         // more at a time than there are cores would only wait for each other
         var atOnce = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
-        Parallel.ForEach(Partitioner.Create(inTurn, EnumerablePartitionerOptions.NoBuffering), atOnce, work =>
+        Parallel.ForEach(Partitioner.Create(inTurn, EnumerablePartitionerOptions.NoBuffering), atOnce, (work, run) =>
         {
             var made = Make(work) ?? work.Before;
             if (made != null)
                 lock (after)
+                {
                     after.Add(made);
+                    if (sinceRecord.Elapsed >= RecordEvery)
+                    {
+                        Note(before.With(after));
+                        sinceRecord.Restart();
+                    }
+                }
             Interlocked.Increment(ref doneCount);
+            if (full != null)
+                run.Stop();
         });
     }
 
@@ -151,7 +172,7 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
                     job.Problem(0, $"makes {file}, which content/{owners[file]} makes too");
             if (job.Problems.Count == 0)
                 foreach (var (file, content) in job.Made)
-                    WriteFile(Path.Combine(folders.Resources, file), content);
+                    Write(Path.Combine(folders.Resources, file), unfinished => File.WriteAllBytes(unfinished, content));
         }
         catch (SourceException error)
         {
@@ -180,12 +201,35 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
         return new(work.MakerName, job.PassedOver.Count > 0 ? NeverCurrent : work.Version(job.Reads), work.Source, (int)watch.ElapsedMilliseconds, job.Reads, [.. job.Files], job.Parts);
     }
 
-    static void WriteFile(string path, byte[] content)
+    /// <summary>At any moment the old file or the new one is there as a whole.</summary>
+    void Write(string path, Action<string> write)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var unfinished = $"{path}.{Environment.ProcessId}~";
-        File.WriteAllBytes(unfinished, content);
-        File.Move(unfinished, path, true);
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            write(unfinished);
+            File.Move(unfinished, path, true);
+        }
+        catch (IOException error) when ((error.HResult & 0xFFFF) is NoSpace or NoSpaceOnWindows)
+        {
+            full = $"The disk has no room for the game's resources: {error.Message}";
+            File.Delete(unfinished);
+            throw;
+        }
+    }
+
+    /// <summary>Without a new one the old one stays, and the next run makes more than it would have to.</summary>
+    void Note(Record made)
+    {
+        try
+        {
+            Write(recordPath, made.Save);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            notes.Add($"{recordPath} stays as it was: {error.Message}");
+        }
     }
 
     /// <summary>Removes the files that nothing makes any more, and says so: the game may still ask for them.</summary>

@@ -20,6 +20,15 @@ public sealed class Record
 
     public void Add(MadeSource made) => sources[(made.Maker, made.Source)] = made;
 
+    /// <summary>This memory, with what a newer one knows better.</summary>
+    public Record With(Record newer)
+    {
+        var both = new Record();
+        foreach (var made in Sources.Concat(newer.Sources))
+            both.Add(made);
+        return both;
+    }
+
     /// <summary>Empty when there is none or it cannot be read: then everything is made anew.</summary>
     public static Record Load(string path)
     {

@@ -102,6 +102,38 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal(2, Run().MadeCount);
     }
 
+    /// <summary>The first one takes minutes, and not everybody waits for its end.</summary>
+    [Fact]
+    public void A_run_that_is_ended_need_not_begin_anew()
+    {
+        var record = Path.Combine(folders.Resources, ".record");
+        Write("data/first.txt", "the larger one");
+        Write("data/last.txt", "");
+        Assert.True(new Pipeline(folders, [new EndedMaker(record)]) { RecordEvery = TimeSpan.Zero }.Run());
+        File.Move(record + ".then", record, overwrite: true);
+        var next = new Pipeline(folders, [new EndedMaker(record)]);
+        Assert.True(next.Run());
+        Assert.Equal(1, next.MadeCount);
+    }
+
+    /// <summary>Keeps what a run has noted down until it makes the last source.</summary>
+    sealed class EndedMaker(string record) : IMaker
+    {
+        public int Version => 1;
+
+        public string Sources => "data/*.txt";
+
+        public void Make(Job job)
+        {
+            if (job.Source == "data/last.txt")
+            {
+                Assert.True(SpinWait.SpinUntil(() => File.Exists(record), 10_000));
+                File.Copy(record, record + ".then");
+            }
+            job.Write(job.Source["data/".Length..], job.ReadText());
+        }
+    }
+
     [Fact]
     public void A_part_is_made_again_when_what_it_is_made_of_has_changed_or_its_file_has_gone()
     {

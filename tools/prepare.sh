@@ -169,7 +169,8 @@ end_steps() {
 make_resources() {
     local options=(--content "$project/content" --out "$build/resources") result
     [[ -z ${VALTENA_AS_BUILT-} ]] || options+=(--go-on)
-    one_at_a_time env ${VALTENA_JOBS:+DOTNET_PROCESSOR_COUNT=$VALTENA_JOBS} "$build/bin/Workshop/release/Workshop" "${options[@]}" "$@"
+    [[ -z ${VALTENA_JOBS-} ]] || local -x DOTNET_PROCESSOR_COUNT=$VALTENA_JOBS
+    one_at_a_time "$build/bin/Workshop/release/Workshop" "${options[@]}" "$@"
     result=$?
     if [[ -n ${VALTENA_AS_BUILT-} && ($result != 0 || -s $build/resources/made) \
         && -n $(find "$project"/src/Game/data "$project"/tools/Workshop -name '*.cs' -newer "$(ls -t "$build"/*.stamp | head -n 1)" -print -quit) ]]; then

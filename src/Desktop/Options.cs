@@ -104,6 +104,9 @@ sealed class Options
                     (options.Width, options.Height) = size;
                     i++;
                     break;
+                case "--frames" or "--window" when value.Length > 0 && value[0] != '-':
+                    Console.Error.WriteLine($"'{arguments[i++]} {value}' is not understood; --help tells what is");
+                    break;
                 default:
                     Console.Error.WriteLine($"'{arguments[i]}' is not understood; --help tells what is");
                     break;

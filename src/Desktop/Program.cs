@@ -57,6 +57,8 @@ static class Program
         }
         try
         {
+            if (Path.GetDirectoryName(options.Shot) is { Length: > 0 } shots)
+                Directory.CreateDirectory(shots);
             return Play(options, screen) is { } problem ? ReportProblem(problem, options) : 0;
         }
         catch (Exception unexpected)

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Valtena.Engine.Tests;
@@ -185,6 +186,8 @@ public sealed class PlayerFilesTests : IDisposable
     [InlineData("cut")]
     [InlineData("one bit")]
     [InlineData("empty")]
+    [InlineData("\u0005stuck\u00FB\u00FF\u00FF\u00FF")] // written by somebody else: a name, and a length below 0
+    [InlineData("\u000A../outside\u0000\u0000\u0000\u0000")]
     public void What_was_left_unfinished_and_makes_no_sense_is_set_aside(string damage)
     {
         const string Unfinished = "unfinished";
@@ -195,7 +198,7 @@ public sealed class PlayerFilesTests : IDisposable
         var left = File.ReadAllBytes(place);
         if (damage == "one bit")
             left[^40] ^= 1;
-        File.WriteAllBytes(place, damage switch { "zeros" => new byte[left.Length], "cut" => left[..^1], "empty" => [], _ => left });
+        File.WriteAllBytes(place, damage switch { "zeros" => new byte[left.Length], "cut" => left[..^1], "empty" => [], "one bit" => left, _ => [.. Encoding.Latin1.GetBytes(damage), .. SHA256.HashData(Encoding.Latin1.GetBytes(damage))] });
 
         var later = new PlayerFiles(files.Folder);
         Assert.Equal(FileState.Good, later.Read("game", out var game));

@@ -137,9 +137,19 @@ public sealed partial class PlayerFiles
         if (length <= 0 || !SHA256.HashData(all.AsSpan(0, length)).AsSpan().SequenceEqual(all.AsSpan(length)))
             return false;
         using var reader = new BinaryReader(new MemoryStream(all, 0, length), Encoding.UTF8);
-        while (reader.BaseStream.Position < length)
-            waiting[reader.ReadString()] = reader.ReadBytes(reader.ReadInt32());
-        return true;
+        try
+        {
+            while (reader.BaseStream.Position < length)
+                waiting[reader.ReadString()] = reader.ReadBytes(reader.ReadInt32());
+            if (waiting.Keys.All(name => PlaceOf(name) != null))
+                return true;
+        }
+        catch (Exception problem) when (problem is IOException or ArgumentException or FormatException)
+        {
+            Log.Once($"{Journal} in {folder} was not written by the game: {problem.Message}");
+        }
+        waiting.Clear();
+        return false;
     }
 
     /// <summary>At the start: what an earlier run had no time to copy out. False while that cannot be found out.</summary>

@@ -3,43 +3,37 @@ using MENUSTR;
 using QUESTDATA;
 using savelaod_inf;
 
-file static class Row
-{
-    /// <summary>Places in the short form of a slot.</summary>
-    public const int State = 0, Map = 1, Hours = 2, Minutes = 3, Quest = 4, Step = 5, Gold = 6, Party = 8, Level = 16, Formation = 113, Area = 122, Guidance = 123, Coins = 125;
-}
-
 /// <summary>What the screens that save and load tell of each slot, from the short forms that <see cref="save_item_make"/> keeps.</summary>
 public partial class gameSystem
 {
-    public bool ExistSaveData(GameLib app, int s) => app.sav_tmp_dat[s][Row.State] != 0;
+    public bool ExistSaveData(GameLib app, int s) => app.sav_tmp_dat[s][SlotRow.State] != 0;
 
     /// <summary>A mark for each time that the story was finished.</summary>
-    public string GetSaveClearMarkText(GameLib app, int s) => (app.sav_tmp_dat[s][Row.State] >> 1 & 3) switch { 0 => "", 2 => "◆◆ ", _ => "◆ " };
+    public string GetSaveClearMarkText(GameLib app, int s) => (app.sav_tmp_dat[s][SlotRow.State] >> 1 & 3) switch { 0 => "", 2 => "◆◆ ", _ => "◆ " };
 
-    public int GetSaveGold(GameLib app, int s) => sint_get(app, app.sav_tmp_dat[s], Row.Gold);
+    public int GetSaveGold(GameLib app, int s) => sint_get(app, app.sav_tmp_dat[s], SlotRow.Gold);
 
-    public int GetSaveGCoin(GameLib app, int s) => sint_get(app, app.sav_tmp_dat[s], Row.Coins);
+    public int GetSaveGCoin(GameLib app, int s) => sint_get(app, app.sav_tmp_dat[s], SlotRow.Coins);
 
-    public int GetSaveHour(GameLib app, int s) => app.sav_tmp_dat[s][Row.Hours];
+    public int GetSaveHour(GameLib app, int s) => app.sav_tmp_dat[s][SlotRow.Hours];
 
-    public int GetSaveMinute(GameLib app, int s) => app.sav_tmp_dat[s][Row.Minutes] >> 8 & 0xFF;
+    public int GetSaveMinute(GameLib app, int s) => app.sav_tmp_dat[s][SlotRow.Minutes] >> 8 & 0xFF;
 
-    public int GetSaveSecound(GameLib app, int s) => app.sav_tmp_dat[s][Row.Minutes] & 0xFF;
+    public int GetSaveSecound(GameLib app, int s) => app.sav_tmp_dat[s][SlotRow.Minutes] & 0xFF;
 
     /// <summary>The quest under way; -1 for none.</summary>
-    public int GetSaveQuestID(GameLib app, int s) => ExistSaveData(app, s) ? Math.Max(app.sav_tmp_dat[s][Row.Quest], (short)-1) : -1;
+    public int GetSaveQuestID(GameLib app, int s) => ExistSaveData(app, s) ? Math.Max(app.sav_tmp_dat[s][SlotRow.Quest], (short)-1) : -1;
 
     /// <summary>The place's name.</summary>
-    public string GetSaveMapName(GameLib app, int s) => get_sav_pname_chg(app, NameOfArea(app.sav_tmp_dat[s][Row.Map], app.sav_tmp_dat[s][Row.Area]), s);
+    public string GetSaveMapName(GameLib app, int s) => get_sav_pname_chg(app, NameOfArea(app.sav_tmp_dat[s][SlotRow.Map], app.sav_tmp_dat[s][SlotRow.Area]), s);
 
     /// <summary>How many are in the party.</summary>
-    public int GetSaveCharaMax(GameLib app, int s) => app.sav_tmp_dat[s].AsSpan(Row.Formation, Hensu.PartySlots).ToArray().Count(static who => who >= 0);
+    public int GetSaveCharaMax(GameLib app, int s) => app.sav_tmp_dat[s].AsSpan(SlotRow.Formation, Hensu.PartySlots).ToArray().Count(static who => who >= 0);
 
     /// <summary>Who stands at a place of the party.</summary>
-    public int GetSaveChr(GameLib app, int s, int p) => app.sav_tmp_dat[s][Row.Party + p];
+    public int GetSaveChr(GameLib app, int s, int p) => app.sav_tmp_dat[s][SlotRow.Party + p];
 
-    public int GetSaveLv(GameLib app, int s, int p) => app.sav_tmp_dat[s][Row.Level + p] + 1;
+    public int GetSaveLv(GameLib app, int s, int p) => app.sav_tmp_dat[s][SlotRow.Level + p] + 1;
 
     public string GetSaveQuestTitle(GameLib app, int s, int questID) => questID < 0 ? "" : get_sav_pname_chg(app, QDAT.quest_name_tbl[questID], s);
 
@@ -86,7 +80,7 @@ public partial class gameSystem
         (told.quest_text, told.map_name, told.chr_cnt) = (GetSaveQuestTitle(app, s, quest), GetSaveMapName(app, s), GetSaveCharaMax(app, s));
         for (var place = 0; place < told.chr_cnt; place++)
             (told.chr_list[place], told.chr_lv[place]) = (GetSaveChr(app, s, place), GetSaveLv(app, s, place));
-        var step = app.sav_tmp_dat[s][Row.Step];
+        var step = app.sav_tmp_dat[s][SlotRow.Step];
         if (GetSaveQuestText(app, s, quest) is { Length: >= Lines } lines)
         {
             Array.Copy(lines, told.quest_setumei, Lines);
@@ -98,7 +92,7 @@ public partial class gameSystem
             var (_, place, purpose) = QDAT.quest_step_tbl[step - 1].Goal;
             (told.quest_place, told.quest_mokuteki) = (get_sav_pname_chg(app, place, s), get_sav_pname_chg(app, purpose, s));
         }
-        if (PlaceGoals.InOneLine(app.sav_tmp_dat[s][Row.Guidance]) is { Length: > 0 } guidance)
+        if (PlaceGoals.InOneLine(app.sav_tmp_dat[s][SlotRow.Guidance]) is { Length: > 0 } guidance)
             TellWay(told.quest_setumei.AsSpan(0, Lines - 1), [get_sav_pname_chg(app, guidance, s)]); // as the main menu
         return told;
     }

@@ -13,11 +13,10 @@ public partial class gameSystem
         const int PartyAside = -3;
         if (mode <= 0)
             return Occupied(mode == PartyAside ? app.HenPlayer_back : app.scr_hensu.AsSpan(Hensu.Party, Hensu.PartySlots));
-        const int IsStored = 0, Members = 113;
         var summary = app.sav_tmp_dat[save_no];
-        var members = summary.AsSpan(Members, Hensu.PartySlots);
+        var members = summary.AsSpan(SlotRow.Formation, Hensu.PartySlots);
         var end = members.IndexOfAnyInRange(short.MinValue, (short)-1);
-        return summary[IsStored] == 0 ? 0 : end < 0 ? members.Length : end;
+        return summary[SlotRow.State] == 0 ? 0 : end < 0 ? members.Length : end;
     }
 
     /// <summary>Those who lead it.</summary>

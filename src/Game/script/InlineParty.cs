@@ -422,7 +422,7 @@ public partial class gameSystem
         app.mem_flg[Flg.EventRunning] = 0;
         saved[Hensu.EventCharacter] = saved[Hensu.EventPartner] = GameLib.Nobody;
         saved[Hensu.MenuOpen] = 1;
-        (saved[Hensu.LeaderX], saved[Hensu.LeaderY], saved[Hensu.LeaderFacing]) = isClear ? ((short)9540, (short)2460, (short)1) : ((short)1620, (short)1380, (short)0);
+        (saved[Hensu.LeaderX], saved[Hensu.LeaderY], saved[Hensu.LeaderFacing]) = isClear ? (ClearedGame.X, ClearedGame.Y, (short)1) : ((short)1620, (short)1380, (short)0);
         if (isClear)
             (saved[Hensu.AfterTheEnd], saved[Hensu.ClearBestiary], saved[Hensu.Clears]) = ((short)StoryTime.End.Value, 1, (short)clears);
     }

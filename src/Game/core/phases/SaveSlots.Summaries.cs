@@ -27,7 +27,7 @@ public partial class gameSystem
         (app.auto_save_hour, app.auto_save_minutes) = ReadSlot(AutoSaveSlot) ? (slotVariables[Hensu.PlayHours], MinutesAndSeconds()) : ((short)0, (short)0);
     }
 
-    static void MarkSlotEmpty(short[] row) => (row[0], row[1], row[121], row[122]) = (0, 40, 1, 0);
+    static void MarkSlotEmpty(short[] row) => (row[SlotRow.State], row[SlotRow.Map], row[SlotRow.Difficulty], row[SlotRow.Area]) = (0, 40, 1, 0);
 
     short MinutesAndSeconds()
     {
@@ -35,21 +35,20 @@ public partial class gameSystem
         return (short)(seconds / 60 * 256 + seconds % 60);
     }
 
-    /// <summary>The places in the row are what the screens read.</summary>
     void SumSlotUp(short[] row, string?[] names)
     {
         var v = slotVariables;
-        row[0] = (short)(1 + 2 * (v[Hensu.Clears] & 3));
-        row[1] = (sbyte)v[Hensu.MapName];
-        row[2] = v[Hensu.PlayHours];
-        row[3] = MinutesAndSeconds();
-        row[4] = v[Hensu.CurrentQuest];
-        row[5] = (short)StepAt(StoryNow(v));
-        (row[6], row[7]) = (v[Hensu.Gold], v[Hensu.Gold + 1]);
-        row[121] = slotFlags[Flg.Difficulty];
-        row[122] = (sbyte)v[Hensu.MapArea];
-        row[123] = v[Hensu.Guidance];
-        (row[125], row[126]) = (v[Hensu.GuildCoins], v[Hensu.GuildCoins + 1]);
+        row[SlotRow.State] = (short)(1 + 2 * (v[Hensu.Clears] & 3));
+        row[SlotRow.Map] = (sbyte)v[Hensu.MapName];
+        row[SlotRow.Hours] = v[Hensu.PlayHours];
+        row[SlotRow.Minutes] = MinutesAndSeconds();
+        row[SlotRow.Quest] = v[Hensu.CurrentQuest];
+        row[SlotRow.Step] = (short)StepAt(StoryNow(v));
+        (row[SlotRow.Gold], row[SlotRow.Gold + 1]) = (v[Hensu.Gold], v[Hensu.Gold + 1]);
+        row[SlotRow.Difficulty] = slotFlags[Flg.Difficulty];
+        row[SlotRow.Area] = (sbyte)v[Hensu.MapArea];
+        row[SlotRow.Guidance] = v[Hensu.Guidance];
+        (row[SlotRow.Coins], row[SlotRow.Coins + 1]) = (v[Hensu.GuildCoins], v[Hensu.GuildCoins + 1]);
         for (var place = 0; place < Hensu.PartySlots; place++)
             SumMemberUp(row, place);
         for (var character = 0; character < 6; character++)
@@ -61,21 +60,21 @@ public partial class gameSystem
     {
         var v = slotVariables;
         int c = v[Hensu.Formation + place];
-        row[8 + place] = v[Hensu.Party + place];
-        row[64 + place] = c == 0 ? (short)0 : v[19 + c];
-        row[113 + place] = (short)c;
+        row[SlotRow.Party + place] = v[Hensu.Party + place];
+        row[SlotRow.Unread + place] = c == 0 ? (short)0 : v[19 + c];
+        row[SlotRow.Formation + place] = (short)c;
         if (c < 0)
             return;
-        row[16 + place] = v[Hensu.Level + c];
-        (row[24 + place], row[89 + place]) = (v[Hensu.Hp + c], v[Hensu.HpHigh + c]);
-        row[32 + place] = v[Hensu.Mp + c];
+        row[SlotRow.Level + place] = v[Hensu.Level + c];
+        (row[SlotRow.Hp + place], row[SlotRow.HpHigh + place]) = (v[Hensu.Hp + c], v[Hensu.HpHigh + c]);
+        row[SlotRow.Mp + place] = v[Hensu.Mp + c];
         var maxHp = sint_get2(gameLibWork, v, Hensu.MaxHp + c, Hensu.MaxHpHigh + c)
             + sint_get2(gameLibWork, v, Hensu.MaxHpAdded + c, Hensu.MaxHpAddedHigh + c)
             + sint_get2(gameLibWork, v, Hensu.MaxHpAdded2 + c, Hensu.MaxHpAdded2High + c);
-        (row[48 + place], row[97 + place]) = ((short)maxHp, (short)(maxHp >> 16));
-        row[56 + place] = (short)(v[Hensu.MaxMp + c] + v[Hensu.MaxMpAdded + c] + v[Hensu.MaxMpAdded2 + c]);
-        row[105 + place] = v[Hensu.SkillGauge + c];
-        row[127 + place] = v[Hensu.Charge + c];
+        (row[SlotRow.MaxHp + place], row[SlotRow.MaxHpHigh + place]) = ((short)maxHp, (short)(maxHp >> 16));
+        row[SlotRow.MaxMp + place] = (short)(v[Hensu.MaxMp + c] + v[Hensu.MaxMpAdded + c] + v[Hensu.MaxMpAdded2 + c]);
+        row[SlotRow.SkillGauge + place] = v[Hensu.SkillGauge + c];
+        row[SlotRow.Charge + place] = v[Hensu.Charge + c];
     }
 
     /// <summary>A character's name in the slot that was read; null where none is stored.</summary>

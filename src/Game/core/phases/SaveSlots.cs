@@ -1,12 +1,10 @@
 using GDATA;
 using Valtena.Engine;
 
-file static class ClearedGame
+/// <summary>Where a finished game goes on.</summary>
+static class ClearedGame
 {
-    public const int TicketItem = 512;
-
-    /// <summary>Where a cleared game goes on.</summary>
-    public const int Map = 24;
+    public const short Map = 24, X = 9540, Y = 2460;
 }
 
 /// <summary>Whole games in their slots: loading one, and making the one with which a finished story goes on.</summary>
@@ -76,7 +74,7 @@ public partial class gameSystem
     void TakeSharedValues(GameLib app)
     {
         kakin_dat_read(app); // what was paid in a game that was never saved was not paid
-        item_set(app, ClearedGame.TicketItem, GetTicket(app), 0);
+        item_set(app, ItemNumbers.Tickets, GetTicket(app), 0);
         SetRouletteTicket(app);
         for (var i = 0; i < 3; i++)
             app.scr_flg[Flg.DailySwitches + i] = IsSet(SysByte.DailySwitches + i);
@@ -112,8 +110,8 @@ public partial class gameSystem
         app.mem_hensu.CopyTo(app.scr_hensu, 0);
         app.scr_flg[Flg.FadeAtStart] = 1;
         app.scr_hensu[Hensu.Music] = 7;
-        app.scr_hensu[Hensu.LeaderX] = 9540;
-        app.scr_hensu[Hensu.LeaderY] = 2460;
+        app.scr_hensu[Hensu.LeaderX] = ClearedGame.X;
+        app.scr_hensu[Hensu.LeaderY] = ClearedGame.Y;
         app.scr_hensu[Hensu.Map] = ClearedGame.Map;
         app.scr_hensu[Hensu.MapName] = ClearedGame.Map;
         if (app.scr_hensu[Hensu.ClearBestiary] != 2)

@@ -206,7 +206,7 @@ public partial class gameSystem
     static bool HasSavedGame(GameLib app)
     {
         for (var slot = 0; slot < SaveSlot.Count; slot++)
-            if (app.sav_tmp_dat[slot][0] != 0)
+            if (app.sav_tmp_dat[slot][SlotRow.State] != 0)
                 return true;
         return false;
     }

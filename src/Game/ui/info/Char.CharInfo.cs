@@ -5,12 +5,6 @@ using static RoREZ.Info.InfoCore;
 
 namespace RoREZ.Info;
 
-/// <summary>Where the short form of a saved game (sav_tmp_dat) has what, member after member.</summary>
-file static class Saved
-{
-    public const int Level = 16, Hp = 24, HpHigh = 89, Mp = 32, MaxHp = 48, MaxHpHigh = 97, MaxMp = 56, Charge = 127;
-}
-
 /// <summary>Conditions of a fighter, as bits of Status.</summary>
 file static class Condition
 {
@@ -137,12 +131,12 @@ public sealed partial class Char
         void ReadSlot(int slot)
         {
             var row = app.sav_tmp_dat[slot];
-            var place = Math.Max(row.AsSpan(SavedOrder, MEMBER_MAX).IndexOf((short)ChrNo), 0);
+            var place = Math.Max(row.AsSpan(SlotRow.Formation, MEMBER_MAX).IndexOf((short)ChrNo), 0);
             Name = app.sav_tmp_dat_name[slot][ChrNo] ?? "";
-            Level = row[Saved.Level + place] + 1;
-            HP = gameSystem.sint_get2(app, row, Saved.Hp + place, Saved.HpHigh + place);
-            MaxHP = gameSystem.sint_get2(app, row, Saved.MaxHp + place, Saved.MaxHpHigh + place);
-            (MP, MaxMP, SP) = (row[Saved.Mp + place], row[Saved.MaxMp + place], row[Saved.Charge + place]);
+            Level = row[SlotRow.Level + place] + 1;
+            HP = gameSystem.sint_get2(app, row, SlotRow.Hp + place, SlotRow.HpHigh + place);
+            MaxHP = gameSystem.sint_get2(app, row, SlotRow.MaxHp + place, SlotRow.MaxHpHigh + place);
+            (MP, MaxMP, SP) = (row[SlotRow.Mp + place], row[SlotRow.MaxMp + place], row[SlotRow.Charge + place]);
         }
 
         /// <param name="fighter">-1 for a character who does not fight.</param>

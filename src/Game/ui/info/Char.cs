@@ -14,9 +14,6 @@ public sealed partial class Char
     /// <summary>The name of an empty place for gear.</summary>
     internal const string NothingWorn = "未装備";
 
-    /// <summary>The party's order in the short form of a saved game.</summary>
-    const int SavedOrder = 113;
-
     /// <summary>All characters by number, members or not.</summary>
     readonly CharInfo[] characters;
 
@@ -36,7 +33,7 @@ public sealed partial class Char
         if (mode >= OfSlot && (uint)save_no >= (uint)app.sav_tmp_dat.Length)
             mode = Now;
         MemberMax = gs.player_num_get(app, mode, save_no);
-        var order = mode >= OfSlot ? app.sav_tmp_dat[save_no].AsSpan(SavedOrder, MEMBER_MAX)
+        var order = mode >= OfSlot ? app.sav_tmp_dat[save_no].AsSpan(SlotRow.Formation, MEMBER_MAX)
             : mode == OfBattle ? app.HenTairetu_back : app.scr_hensu.AsSpan(Hensu.Formation, MEMBER_MAX);
         for (var place = 0; place < MEMBER_MAX; place++)
             m_MemberList[place] = place < MemberMax ? order[place] : MEMBER_NONE;

@@ -112,6 +112,7 @@ public sealed class ShopScreensTests : IDisposable
         if (hand == Hand.Mouse)
             game.Click(500, 300);
         Open(Buys, Shop, goods: Weapons);
+        Assert.Contains($"{Purse}", game.Text.Split('\n'));
         var (second, price) = (Wk.get_item_list[1], Wk.get_item_list_price[1]);
         if (hand == Hand.Mouse)
             Click(NameOf(second), NameOf(second), "＋１", "－１", "決定", "購入する", "購入する");

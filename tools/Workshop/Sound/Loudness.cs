@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Valtena.Workshop.Sound;
 
 /// <summary>How loud people hear a sound, in LUFS (ITU-R BS.1770).</summary>
@@ -7,17 +9,20 @@ static class Loudness
     const int StepsInWindow = 4;
 
     /// <summary>The whole, without its quiet places, and the loudest 0.4 seconds.</summary>
-    public static (float Whole, float Loudest) Measure(float[] left, float[] right)
+    public static (float Whole, float Loudest) Measure(ReadOnlySpan<Vector2> frames)
     {
-        var steps = new double[left.Length / Step + StepsInWindow];
-        foreach (float[] channel in (float[][])[left, right])
+        var steps = new double[frames.Length / Step + StepsInWindow];
+        Filter head = new(1.5848647f, 1.2587209f, 1, 1681.9745f, .70717525f), bass = new(1.0054372f, 0, 0, 38.135471f, .50032704f);
+        for (int step = 0; step * Step < frames.Length; step++)
         {
-            Curve head = Shelf(), bass = LowCut();
-            for (int i = 0; i < channel.Length; i++)
+            var now = frames[(step * Step)..Math.Min((step + 1) * Step, frames.Length)];
+            var power = Vector2.Zero;
+            for (int i = 0; i < now.Length; i++)
             {
-                double heard = bass.Next(head.Next(channel[i]));
-                steps[i / Step] += heard * heard;
+                var frame = bass.Next(head.Next(now[i]));
+                power += frame * frame;
             }
+            steps[step] = power.X + power.Y;
         }
         var windows = new double[steps.Length];
         for (int i = 0; i < steps.Length; i++)
@@ -30,18 +35,4 @@ static class Loudness
     }
 
     static float Level(double power) => (float)(-.691 + 10 * Math.Log10(power + 1e-12));
-
-    static Curve Shelf()
-    {
-        double k = Math.Tan(Math.PI * 1681.974450955533 / Synth.Rate), q = .7071752369554196;
-        double high = Math.Pow(10, 3.999843853973347 / 20), middle = Math.Pow(high, .4996667741545416), norm = 1 + k / q + k * k;
-        return new((high + middle * k / q + k * k) / norm, 2 * (k * k - high) / norm, (high - middle * k / q + k * k) / norm,
-            2 * (k * k - 1) / norm, (1 - k / q + k * k) / norm);
-    }
-
-    static Curve LowCut()
-    {
-        double k = Math.Tan(Math.PI * 38.13547087602444 / Synth.Rate), q = .5003270373238773, norm = 1 + k / q + k * k;
-        return new(1, -2, 1, 2 * (k * k - 1) / norm, (1 - k / q + k * k) / norm);
-    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Valtena.Engine;
 
 namespace Valtena.Workshop.Sound;
@@ -49,57 +50,55 @@ sealed class MeasureSounds : ICommand
     {
         string name = Path.GetFileNameWithoutExtension(file);
         var clip = Clip.FromOgg(name, File.ReadAllBytes(file)) ?? throw new InvalidDataException($"{file} is no sound");
-        var channels = Decode(clip);
-        var (whole, loudest) = Loudness.Measure(channels[0], channels[1]);
-        return new Measured(name, clip.Seconds, whole, loudest, channels.Max(static channel => channel.Max(MathF.Abs)),
-            Treble(channels[0]), Silence(channels), Seam(channels[0], (int)clip.LoopStart));
+        var frames = Decode(clip);
+        var (whole, loudest) = Loudness.Measure(frames);
+        return new Measured(name, clip.Seconds, whole, loudest, frames.Max(static frame => MathF.Max(MathF.Abs(frame.X), MathF.Abs(frame.Y))),
+            Treble(frames), Silence(frames), Seam(frames, (int)clip.LoopStart));
     }
 
-    static float[][] Decode(Clip clip)
+    static Vector2[] Decode(Clip clip)
     {
         var mixed = new float[clip.Frames * clip.Channels];
         using var reader = new ClipReader(clip);
         reader.Read(mixed);
-        var channels = new[] { new float[clip.Frames], new float[clip.Frames] };
-        for (int i = 0; i < clip.Frames; i++)
-            for (int c = 0; c < 2; c++)
-                channels[c][i] = mixed[i * clip.Channels + c % clip.Channels];
-        return channels;
+        var frames = new Vector2[clip.Frames];
+        for (int i = 0; i < frames.Length; i++)
+            frames[i] = new(mixed[i * clip.Channels], mixed[(i + 1) * clip.Channels - 1]);
+        return frames;
     }
 
     /// <summary>What lies above 4 kHz, compared with the whole.</summary>
-    static float Treble(float[] channel)
+    static float Treble(Vector2[] frames)
     {
-        Filter high = default;
-        high.Tune(4000, .7f);
+        var high = Filter.High(4000, .7f);
         double above = 1e-12, all = 1e-9;
-        foreach (float value in channel)
+        foreach (var frame in frames)
         {
-            float part = high.High(value);
+            float part = high.Next(frame).X;
             above += part * part;
-            all += value * value;
+            all += frame.X * frame.X;
         }
         return (float)(10 * Math.Log10(above / all));
     }
 
-    static float Silence(float[][] channels)
+    static float Silence(Vector2[] frames)
     {
         int longest = 0, now = 0;
-        for (int i = 0; i < channels[0].Length; i++)
+        foreach (var frame in frames)
         {
-            now = MathF.Abs(channels[0][i]) + MathF.Abs(channels[1][i]) < .001f ? now + 1 : 0;
+            now = MathF.Abs(frame.X) + MathF.Abs(frame.Y) < .001f ? now + 1 : 0;
             longest = Math.Max(longest, now);
         }
         return longest / (float)Synth.Rate;
     }
 
     /// <summary>How much sharper the wave bends where the loop closes than it usually does around that place.</summary>
-    static float Seam(float[] channel, int loopStart)
+    static float Seam(Vector2[] frames, int loopStart)
     {
         const int Around = 2000;
-        if (loopStart == 0 || loopStart + Around > channel.Length)
+        if (loopStart == 0 || loopStart + Around > frames.Length)
             return 0;
-        float[] joined = [.. channel[^Around..], .. channel[loopStart..(loopStart + Around)]];
+        float[] joined = [.. frames[^Around..].Concat(frames[loopStart..(loopStart + Around)]).Select(static frame => frame.X)];
         double usual = 1e-12, sharpest = 0;
         for (int i = 1; i < joined.Length - 1; i++)
         {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using OggVorbisEncoder;
 
 namespace Valtena.Workshop.Sound;
@@ -10,11 +11,9 @@ static class OggFile
 
     const int Part = 4096;
 
-    /// <summary>Every channel has the same length.</summary>
-    public static byte[] Write(float[][] channels, int rate, float quality, int? loopStart)
+    public static byte[] Write(ReadOnlySpan<Vector2> frames, int rate, float quality, int? loopStart)
     {
-        int frames = channels[0].Length;
-        var info = VorbisInfo.InitVariableBitRate(channels.Length, rate, quality);
+        var info = VorbisInfo.InitVariableBitRate(2, rate, quality);
         var stream = new OggStream(1);
         var comments = new Comments();
         if (loopStart != null)
@@ -26,10 +25,14 @@ static class OggFile
         var file = new MemoryStream();
         FlushPages(stream, file, true);
         var state = ProcessingState.Create(info);
-        state.WriteData(Array.ConvertAll(channels, static _ => new float[Swallowed]), Swallowed);
-        for (int done = 0; done < frames; done += Part)
+        float[][] channels = [new float[Part], new float[Part]];
+        state.WriteData(channels, Swallowed);
+        for (; frames.Length > 0; frames = frames[Math.Min(Part, frames.Length)..])
         {
-            state.WriteData(channels, Math.Min(Part, frames - done), done);
+            int count = Math.Min(Part, frames.Length);
+            for (int i = 0; i < count; i++)
+                (channels[0][i], channels[1][i]) = (frames[i].X, frames[i].Y);
+            state.WriteData(channels, count);
             MovePackets(state, stream, file);
         }
         state.WriteEndOfStream();

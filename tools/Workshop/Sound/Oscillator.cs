@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 
 namespace Valtena.Workshop.Sound;
 
@@ -18,10 +19,12 @@ struct Chance(int seed)
     /// <summary>-1 to 1.</summary>
     public float Next()
     {
-        state ^= state << 13;
-        state ^= state >> 17;
-        state ^= state << 5;
-        return (int)state * (1f / int.MaxValue);
+        uint next = state;
+        next ^= next << 13;
+        next ^= next >> 17;
+        next ^= next << 5;
+        state = next;
+        return (int)next * (1f / int.MaxValue);
     }
 }
 
@@ -53,7 +56,7 @@ sealed class Oscillator
     static readonly ConcurrentDictionary<string, Oscillator> known = new();
     static readonly float[] sine = Enumerable.Range(0, Length).Select(static i => MathF.Sin(i * MathF.Tau / Length)).ToArray();
 
-    readonly float[][] octaves, others;
+    readonly Vector2[][] octaves, others;
 
     /// <summary>True when a layer may have this source with so many numbers.</summary>
     public static bool Knows(string source, int numbers) => source switch
@@ -70,15 +73,18 @@ sealed class Oscillator
 
     Oscillator(Layer layer)
     {
-        (octaves, others) = (new float[11][], new float[11][]);
+        (octaves, others) = (new Vector2[11][], new Vector2[11][]);
         for (int octave = 0; octave < octaves.Length; octave++)
             (octaves[octave], others[octave]) = (Make(layer, Length / 2 >> octave, 0), Make(layer, Length / 2 >> octave, 1));
     }
 
-    /// <summary>The other colour has each harmonic a little stronger or weaker: a player wanders between the two.</summary>
-    static float[] Make(Layer layer, int harmonics, float other)
+    /// <summary>
+    /// Each place's height and how far it is up to the next one. The other colour has each harmonic a little stronger or weaker: a
+    /// player wanders between the two.
+    /// </summary>
+    static Vector2[] Make(Layer layer, int harmonics, float other)
     {
-        var wave = new float[Length + 1];
+        var wave = new float[Length];
         var chance = new Chance(5);
         for (int n = 1; n <= harmonics; n++)
         {
@@ -87,8 +93,7 @@ sealed class Oscillator
                 for (int i = 0; i < Length; i++)
                     wave[i] += strength * sine[n * i & Length - 1];
         }
-        wave[Length] = wave[0];
-        return wave;
+        return [.. wave.Select((height, i) => new Vector2(height, wave[i + 1 & Length - 1] - height))];
     }
 
     static float Strength(Layer layer, int n) => layer.Source switch
@@ -102,7 +107,7 @@ sealed class Oscillator
     };
 
     /// <summary>The version, in both colours, whose highest harmonic stays below half the sample rate.</summary>
-    public (float[] Plain, float[] Other) WaveFor(float step)
+    public (Vector2[] Plain, Vector2[] Other) WaveFor(float step)
     {
         int octave = 0;
         while (octave < octaves.Length - 1 && (Length / 2 >> octave) * step > .48f)
@@ -111,10 +116,11 @@ sealed class Oscillator
     }
 
     /// <summary>The wave at a place from 0 to 1.</summary>
-    public static float At(float[] wave, float phase)
+    public static float At(Vector2[] wave, float phase)
     {
         float place = phase * Length;
-        int index = (int)place;
-        return wave[index] + (wave[index + 1] - wave[index]) * (place - index);
+        int index = float.ConvertToIntegerNative<int>(place); // a plain (int) is slower, as it asks whether there is such a number
+        var here = wave[index];
+        return here.X + here.Y * (place - index);
     }
 }

@@ -1,3 +1,6 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 namespace Valtena.Workshop.Sound;
 
 /// <summary>Plays a song: every instrument by itself, then the mix with room and echo, then its loudness.</summary>
@@ -10,162 +13,148 @@ static class Player
     /// <summary>Hz below which the room does not answer: a deep echo only covers the other instruments.</summary>
     const float RoomFrom = 170;
 
-    /// <summary>Left and right.</summary>
-    public static float[][] Play(Song song)
+    /// <summary>So many frames of an instrument are finished together: they stay near the processor, and silence is passed over.</summary>
+    const int Stretch = 1024;
+
+    public static Vector2[] Play(Song song)
     {
         int frames = (int)Math.Round((song.Seconds + (song.LoopFrom == null ? LongestTail : 0)) * Synth.Rate);
-        float[] left = new float[frames], right = new float[frames];
-        float[] roomLeft = new float[frames], roomRight = new float[frames];
-        float[] echoLeft = new float[frames], echoRight = new float[frames];
-        float[] partLeft = new float[frames], partRight = new float[frames];
+        Vector2[] mix = new Vector2[frames], room = new Vector2[frames], echo = new Vector2[frames], part = new Vector2[frames];
+        var note = new Vector2[Synth.Rate * 2];
         foreach (var (instrument, tones) in song.Tracks)
         {
-            Array.Clear(partLeft);
-            Array.Clear(partRight);
-            PlayPart(instrument, tones, partLeft, partRight);
-            float toLeft = MathF.Min(1 - instrument.Pan, 1), toRight = MathF.Min(1 + instrument.Pan, 1);
-            for (int i = 0; i < frames; i++)
+            var shape = Shape.For(instrument, note);
+            AddTones(instrument, tones, part);
+            for (int at = 0; at < frames; at += Stretch)
             {
-                float l = partLeft[i] * toLeft, r = partRight[i] * toRight;
-                left[i] += l;
-                right[i] += r;
-                roomLeft[i] += l * instrument.Room;
-                roomRight[i] += r * instrument.Room;
-                echoLeft[i] += l * instrument.Echo;
-                echoRight[i] += r * instrument.Echo;
+                var heard = part.AsSpan(at, Math.Min(Stretch, frames - at));
+                if (!MemoryMarshal.Cast<Vector2, long>(heard).ContainsAnyExcept(0))
+                    continue;
+                shape.Run(heard);
+                Add(heard, 1, mix.AsSpan(at));
+                Add(heard, instrument.Room, room.AsSpan(at));
+                if (instrument.Echo > 0)
+                    Add(heard, instrument.Echo, echo.AsSpan(at));
+                heard.Clear();
             }
         }
         if (song.Tracks.Exists(static track => track.Instrument.Echo > 0))
-            AddEcho(song, [echoLeft, echoRight], [left, right], [roomLeft, roomRight]);
+            AddEcho(song, echo, mix, room);
         if (song.Tracks.Exists(static track => track.Instrument.Room > 0))
         {
-            CutBelow(RoomFrom, roomLeft, roomRight);
-            new Room(song.RoomTime).Run(roomLeft, roomRight, left, right);
+            Filter.High(RoomFrom, .7f).Run(room);
+            new Room(song.RoomTime).Run(room, mix);
         }
-        Widen(left, right);
-        Finish(song, left, right);
-        return song.LoopFrom is { } loopFrom
-            ? JoinEnds(left, right, (int)Math.Round(loopFrom * Synth.Rate))
-            : CutTail(left, right);
+        Widen(mix);
+        Finish(song, mix);
+        if (song.LoopFrom is not { } loopFrom)
+            return CutTail(mix);
+        JoinEnds(mix, (int)Math.Round(loopFrom * Synth.Rate));
+        return mix;
     }
 
-    public static void PlayPart(Instrument instrument, List<Tone> tones, float[] left, float[] right)
+    static void Add(ReadOnlySpan<Vector2> heard, float strength, Span<Vector2> sum)
     {
-        float before = 1;
-        if (instrument.Drive > 0)
-            before = instrument.Drive / Math.Max(Sample(instrument, 0).Peak, 1e-6f);
-        float after = instrument.Volume * MathF.Pow(10, (-23 - Sample(instrument, before).Loudness) / 20);
-        AddTones(instrument, tones, left, right);
-        Shape(instrument, before, left, right);
-        for (int i = 0; i < left.Length; i++)
-        {
-            left[i] *= after;
-            right[i] *= after;
-        }
+        var from = MemoryMarshal.Cast<Vector2, Vector<float>>(heard);
+        var to = MemoryMarshal.Cast<Vector2, Vector<float>>(sum);
+        for (int i = 0; i < from.Length; i++)
+            to[i] += from[i] * strength;
+        for (int i = from.Length * Vector<float>.Count / 2; i < heard.Length; i++)
+            sum[i] += heard[i] * strength;
     }
 
-    static void AddTones(Instrument instrument, List<Tone> tones, float[] left, float[] right)
+    static void AddTones(Instrument instrument, List<Tone> tones, Vector2[] part)
     {
         foreach (var tone in tones)
         {
             float side = Math.Clamp((tone.Pitch - instrument.Center) / 12 * instrument.Fan, -.8f, .8f);
             foreach (var layer in instrument.Layers)
-                Synth.Play(layer, tone, side, left, right);
+                Synth.Play(layer, tone, side, part);
         }
     }
 
-    /// <summary>One note in the middle of the instrument's range, so that all instruments can be made equally loud.</summary>
-    static (float Peak, float Loudness) Sample(Instrument instrument, float drive)
+    /// <summary>What is done to the sum of an instrument's tones.</summary>
+    sealed class Shape
     {
-        float[] left = new float[Synth.Rate * 2], right = new float[Synth.Rate * 2];
-        AddTones(instrument, [new Tone(0, 1.6, instrument.Center, .8f, 0, 1)], left, right);
-        float peak = left.Max(MathF.Abs);
-        if (drive > 0)
-            Shape(instrument, drive, left, right);
-        return (peak, Loudness.Measure(left, right).Loudest);
-    }
+        readonly Filter[] filters;
+        float before;
+        Vector2 after = Vector2.One;
 
-    static void Shape(Instrument instrument, float drive, float[] left, float[] right)
-    {
-        foreach (float[] channel in (float[][])[left, right])
+        Shape(Instrument instrument)
         {
-            if (instrument.Drive > 0)
-            {
-                Filter cut = default, cut2 = default;
-                cut.Tune(instrument.Cut > 0 ? instrument.Cut : 6000, .8f);
-                cut2.Tune(instrument.Cut > 0 ? instrument.Cut : 6000, .6f);
-                for (int i = 0; i < channel.Length; i++)
-                    channel[i] = cut2.Low(cut.Low(MathF.Tanh(channel[i] * drive)));
-            }
-            foreach (var (hertz, decibels, width) in instrument.Curves)
-                Curve.Bell(hertz, decibels, width).Run(channel);
+            float cut = instrument.Cut > 0 ? instrument.Cut : 6000;
+            filters = [
+                .. instrument.Drive > 0 ? new[] { Filter.Low(cut, .8f), Filter.Low(cut, .6f) } : [],
+                .. instrument.Curves.Select(static curve => Filter.Bell(curve.Hz, curve.Decibels, curve.Width))];
+        }
+
+        /// <summary>Hears one note in the middle of the instrument's range, so that all instruments can be made equally loud.</summary>
+        public static Shape For(Instrument instrument, Vector2[] note)
+        {
+            Array.Clear(note);
+            AddTones(instrument, [new Tone(0, 1.6, instrument.Center, .8f, 0, 1)], note);
+            float drive = instrument.Drive == 0 ? 0 : instrument.Drive / MathF.Max(note.Max(static frame => MathF.Abs(frame.X)), 1e-6f);
+            new Shape(instrument) { before = drive }.Run(note);
+            float volume = instrument.Volume * MathF.Pow(10, (-23 - Loudness.Measure(note).Loudest) / 20);
+            return new(instrument) { before = drive, after = volume * new Vector2(MathF.Min(1 - instrument.Pan, 1), MathF.Min(1 + instrument.Pan, 1)) };
+        }
+
+        public void Run(Span<Vector2> frames)
+        {
+            if (before > 0)
+                foreach (ref var frame in frames)
+                    frame = new(MathF.Tanh(frame.X * before), MathF.Tanh(frame.Y * before));
+            foreach (ref var filter in filters.AsSpan())
+                filter.Run(frames);
+            foreach (ref var frame in frames)
+                frame *= after;
         }
     }
+
+    static Vector2 Swapped(Vector2 frame) => new(frame.Y, frame.X);
 
     /// <summary>Echoes that jump from side to side and grow dull.</summary>
-    static void AddEcho(Song song, float[][] heard, float[][] mix, float[][] room)
+    static void AddEcho(Song song, Vector2[] heard, Vector2[] mix, Vector2[] room)
     {
         int late = Math.Max((int)(song.Echo.Seconds * Synth.Rate), 1);
-        Filter low = default, high = default;
-        low.Tune(3200, .6f);
-        high.Tune(3200, .6f);
-        for (int i = late; i < heard[0].Length; i++)
+        var dull = Filter.Low(3200, .6f);
+        for (int i = late; i < heard.Length; i++)
         {
-            float toLeft = low.Low(heard[1][i - late]), toRight = high.Low(heard[0][i - late]);
-            heard[0][i] += toLeft * song.Echo.Keeps;
-            heard[1][i] += toRight * song.Echo.Keeps;
-            mix[0][i] += toLeft;
-            mix[1][i] += toRight;
-            room[0][i] += toLeft * .2f;
-            room[1][i] += toRight * .2f;
-        }
-    }
-
-    static void CutBelow(float hertz, params ReadOnlySpan<float[]> channels)
-    {
-        foreach (float[] channel in channels)
-        {
-            Filter low = default;
-            low.Tune(hertz, .7f);
-            for (int i = 0; i < channel.Length; i++)
-                channel[i] = low.High(channel[i]);
+            var echo = dull.Next(Swapped(heard[i - late]));
+            heard[i] += echo * song.Echo.Keeps;
+            mix[i] += echo;
+            room[i] += echo * .2f;
         }
     }
 
     /// <summary>Moves the two sides apart, but leaves the deep tones in the middle.</summary>
-    static void Widen(float[] left, float[] right)
+    static void Widen(Vector2[] mix)
     {
         const float Wider = 1.25f, From = 160;
-        Filter low = default;
-        low.Tune(From, .6f);
-        for (int i = 0; i < left.Length; i++)
+        var high = Filter.High(From, .6f);
+        foreach (ref var frame in mix.AsSpan())
         {
-            float middle = (left[i] + right[i]) / 2, side = low.High((left[i] - right[i]) / 2) * Wider;
-            (left[i], right[i]) = (middle + side, middle - side);
+            var other = Swapped(frame);
+            frame = (frame + other + high.Next(frame - other) * Wider) / 2;
         }
     }
 
     /// <summary>Brings the mix to its loudness without cutting a peak.</summary>
-    static void Finish(Song song, float[] left, float[] right)
+    static void Finish(Song song, Vector2[] mix)
     {
-        CutBelow(28, left, right);
-        foreach (float[] channel in (float[][])[left, right])
-        {
-            Curve.Bell(3400, 2, .6f).Run(channel);
-            Curve.Bell(9000, 4, .5f).Run(channel);
-        }
+        Filter low = Filter.High(28, .7f), middle = Filter.Bell(3400, 2, .6f), high = Filter.Bell(9000, 4, .5f);
+        foreach (ref var frame in mix.AsSpan())
+            frame = high.Next(middle.Next(low.Next(frame)));
+        var gains = new float[mix.Length];
         for (int round = 0; round < 3; round++)
         {
-            var (whole, loudest) = Loudness.Measure(left, right);
+            var (whole, loudest) = Loudness.Measure(mix);
             float gain = MathF.Pow(10, (song.Loudness - (song.LoopFrom == null ? loudest : whole)) / 20);
             if (round > 0 && MathF.Abs(gain - 1) < .01f)
                 break;
-            for (int i = 0; i < left.Length; i++)
-            {
-                left[i] = Soften(left[i] * gain);
-                right[i] = Soften(right[i] * gain);
-            }
-            Limit(left, right);
+            foreach (ref var frame in mix.AsSpan())
+                frame = new(Soften(frame.X * gain), Soften(frame.Y * gain));
+            Limit(mix, gains);
         }
     }
 
@@ -177,50 +166,39 @@ static class Player
         return over <= 0 ? value : MathF.CopySign(From + Space * MathF.Tanh(over / Space), value);
     }
 
+    static float Peak(Vector2 frame) => MathF.Max(MathF.Abs(frame.X), MathF.Abs(frame.Y));
+
     /// <summary>Turns the volume down in time before each peak and slowly up again.</summary>
-    static void Limit(float[] left, float[] right)
+    static void Limit(Vector2[] mix, float[] gains)
     {
         const float Fall = 1 / (.003f * Synth.Rate), Rise = 1 / (.25f * Synth.Rate);
-        var gains = new float[left.Length];
         float gain = 1;
         for (int i = 0; i < gains.Length; i++)
-        {
-            float peak = MathF.Max(MathF.Abs(left[i]), MathF.Abs(right[i]));
-            gain = MathF.Min(MathF.Min(gain + Rise, 1), Ceiling / MathF.Max(peak, Ceiling));
-            gains[i] = gain;
-        }
+            gains[i] = gain = MathF.Min(MathF.Min(gain + Rise, 1), Ceiling / MathF.Max(Peak(mix[i]), Ceiling));
         for (int i = gains.Length - 1; i >= 0; i--)
         {
             gain = MathF.Min(gain + Fall, gains[i]);
-            left[i] *= gain;
-            right[i] *= gain;
+            mix[i] *= gain;
         }
     }
 
     /// <summary>The last moment glides into what lies before the place where the loop goes on.</summary>
-    static float[][] JoinEnds(float[] left, float[] right, int loopFrom)
+    static void JoinEnds(Vector2[] mix, int loopFrom)
     {
-        foreach (float[] channel in (float[][])[left, right])
-            for (int i = 0; i < Seam && i < loopFrom; i++)
-            {
-                float part = 1 - i / (float)Seam;
-                int end = channel.Length - 1 - i;
-                channel[end] += (channel[loopFrom - 1 - i] - channel[end]) * part;
-            }
-        return [left, right];
+        for (int i = 0; i < Seam && i < loopFrom; i++)
+            mix[^(i + 1)] = Vector2.Lerp(mix[^(i + 1)], mix[loopFrom - 1 - i], 1 - i / (float)Seam);
     }
 
-    static float[][] CutTail(float[] left, float[] right)
+    static Vector2[] CutTail(Vector2[] mix)
     {
         const int Fade = Synth.Rate / 50;
-        float peak = MathF.Max(left.Max(MathF.Abs), right.Max(MathF.Abs));
-        int end = left.Length;
-        while (end > Fade && MathF.Max(MathF.Abs(left[end - 1]), MathF.Abs(right[end - 1])) < peak * .002f)
+        float peak = mix.Max(Peak);
+        int end = mix.Length;
+        while (end > Fade && Peak(mix[end - 1]) < peak * .002f)
             end--;
-        end = Math.Min(end + Fade, left.Length);
-        foreach (float[] channel in (float[][])[left, right])
-            for (int i = 0; i < Fade && i < end; i++)
-                channel[end - 1 - i] *= i / (float)Fade;
-        return [left[..end], right[..end]];
+        end = Math.Min(end + Fade, mix.Length);
+        for (int i = 0; i < Fade && i < end; i++)
+            mix[end - 1 - i] *= i / (float)Fade;
+        return mix[..end];
     }
 }

@@ -26,8 +26,7 @@ public sealed class SoundMaker : IMaker
     static byte[] Pack(Song song)
     {
         const float Quality = .3f;
-        var channels = Player.Play(song);
         int? loopStart = song.LoopFrom is { } from ? (int)Math.Round(from * Synth.Rate) : null;
-        return OggFile.Write(channels, Synth.Rate, Quality, loopStart);
+        return OggFile.Write(Player.Play(song), Synth.Rate, Quality, loopStart);
     }
 }

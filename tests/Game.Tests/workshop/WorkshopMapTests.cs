@@ -216,11 +216,7 @@ public sealed class WorkshopMapTests : IDisposable
         Assert.Equal([(true, true), (true, false)], shadows[..2].Select(shadow => (IsDark(shadow, Foot), IsDark(shadow, Side - 1 - Foot)))); // beside a wall it goes on to it
         Assert.Null(shadows[2]);
 
-        bool IsDark(string shadow, int x)
-        {
-            using var pixels = SkiaSharp.SKBitmap.FromImage(pictures.Find(shadow)!);
-            return pixels.GetPixel(x, Rim).Alpha > 0;
-        }
+        bool IsDark(string shadow, int x) => pictures.Find(shadow)!.GetPixel(x, Rim).Alpha > 0;
     }
 
     /// <summary>The game knows sand by its number, and there are few.</summary>

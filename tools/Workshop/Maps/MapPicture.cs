@@ -75,10 +75,9 @@ public static class MapPicture
 
     static SKImage DrawCell(IEnumerable<Piece> pieces, TilePictures pictures, int pixels)
     {
-        using var large = PartSheet.DrawCell(pieces, pictures.Find);
         using var cell = new SKBitmap(new SKImageInfo(pixels, pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(cell))
-        using (var image = SKImage.FromBitmap(large))
+        using (var image = SKImage.FromPixelCopy(PartSheet.Cell, PartSheet.DrawCell(pieces, pictures.Find)))
             canvas.DrawImage(image, SKRect.Create(pixels, pixels), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         return SKImage.FromBitmap(cell);
     }

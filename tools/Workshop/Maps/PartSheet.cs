@@ -38,8 +38,9 @@ public static class PartSheet
         var find = drawings.Find;
         var shown = parts.All.AsParallel().Select(part => (part.Key, Movement: Show(part.Value.Pieces, set, find, parts.SeenOfWide(part.Key)))).ToDictionary(static part => part.Key, static part => part.Movement);
         var (looks, places) = (new List<byte[]>(), new Dictionary<string, int> { [""] = MapSheet.Nowhere });
-        var (numbers, covers, movements) = (new ByteList().Word(parts.Count), new ByteList(), new ByteList());
-        for (var number = 0; number < parts.Count; number++)
+        var count = parts.Count;
+        var (numbers, covers, movements) = (new ByteList().Word(count), new ByteList(), new ByteList());
+        for (var number = 0; number < count; number++)
         {
             var (ticks, pictures) = shown.GetValueOrDefault(number, (0, [("", [])]));
             var steps = Array.ConvertAll(pictures, PlaceOf);
@@ -85,7 +86,7 @@ public static class PartSheet
     }
 
     /// <summary>What a part shows, one picture after the other, and how long each is seen. Equal looks have one name, and what shows nothing has none.</summary>
-    static (int Ticks, (string Look, byte[] Pixels)[] Steps) Show(Piece[] pieces, MapSet set, Func<string, SKImage?> find, int[] seenOfWide)
+    static (int Ticks, (string Look, byte[] Pixels)[] Steps) Show(Piece[] pieces, MapSet set, Func<string, SKBitmap?> find, int[] seenOfWide)
     {
         const int Side = MapSheet.WideSide;
         if (IsWide(pieces, set))
@@ -112,32 +113,45 @@ public static class PartSheet
         => pieces.Select(piece => set.Wide.TryGetValue(piece.Tile, out var wide)
             ? new(wide, column % MapSheet.WideSide * MapPlaces.CellSize, row % MapSheet.WideSide * MapPlaces.CellSize, false) : piece);
 
-    static (string Look, byte[] Pixels) Draw(IEnumerable<Piece> pieces, Func<string, SKImage?> find)
+    static (string Look, byte[] Pixels) Draw(IEnumerable<Piece> pieces, Func<string, SKBitmap?> find)
     {
-        using var cell = DrawCell(pieces, find);
-        var pixels = cell.GetPixelSpan();
-        return pixels.IndexOfAnyExcept((byte)0) < 0 ? ("", []) : (Convert.ToBase64String(SHA256.HashData(pixels)), pixels.ToArray());
+        var pixels = DrawCell(pieces, find);
+        return pixels.AsSpan().IndexOfAnyExcept((byte)0) < 0 ? ("", []) : (Convert.ToBase64String(SHA256.HashData(pixels)), pixels);
     }
 
-    /// <summary>What lies in a cell, one piece over the other.</summary>
-    public static SKBitmap DrawCell(IEnumerable<Piece> pieces, Func<string, SKImage?> find)
+    /// <summary>What pixels of a cell are like.</summary>
+    public static readonly SKImageInfo Cell = new(Pixels, Pixels, SKColorType.Rgba8888, SKAlphaType.Premul);
+
+    /// <summary>What lies in a cell, one piece over the other. A map has so many of them that a canvas for each would take most of its time.</summary>
+    public static byte[] DrawCell(IEnumerable<Piece> pieces, Func<string, SKBitmap?> find)
     {
-        var cell = new SKBitmap(new SKImageInfo(Pixels, Pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using var canvas = new SKCanvas(cell);
-        canvas.Clear(SKColors.Transparent);
+        var cell = new byte[Cell.BytesSize];
+        var seen = MemoryMarshal.Cast<byte, uint>(cell.AsSpan());
         foreach (var piece in pieces)
         {
-            if (find(piece.Tile) is not { } image)
+            if (find(piece.Tile) is not { } picture)
                 continue;
-            canvas.Save();
-            canvas.Translate(-piece.Left * Scale, -piece.Top * Scale);
-            if (piece.IsMirrored)
-                canvas.Scale(-1, 1, image.Width / 2f, 0);
-            canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
-            canvas.Restore();
+            var (left, top, size) = (piece.Left * Scale, piece.Top * Scale, picture.Info.Size);
+            var pixels = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan());
+            for (var y = Math.Max(0, -top); y < Math.Min(Pixels, size.Height - top); y++)
+            {
+                var row = pixels.Slice((top + y) * size.Width, size.Width);
+                for (var x = Math.Max(0, -left); x < Math.Min(Pixels, size.Width - left); x++)
+                    Lay(row[piece.IsMirrored ? size.Width - 1 - left - x : left + x], ref seen[y * Pixels + x]);
+            }
         }
-        canvas.Flush();
         return cell;
+    }
+
+    /// <summary>Lays a pixel over another one, which is seen as far as the upper one lets it through. Both bytes of a pair are reckoned at once.</summary>
+    static void Lay(uint upper, ref uint seen)
+    {
+        const uint Pair = 0x00FF00FF;
+        var through = 255 - (upper >> 24);
+        if (through == 0)
+            seen = upper;
+        else if (through < 255)
+            seen = upper + (((seen & Pair) * through + Pair) >> 8 & Pair) + (((seen >> 8 & Pair) * through + Pair) & ~Pair);
     }
 
     static SKBitmap Arrange(List<byte[]> looks)

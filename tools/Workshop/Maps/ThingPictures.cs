@@ -45,12 +45,11 @@ public static class ThingPictures
     }
 
     /// <summary>The part of a picture through which one can't see.</summary>
-    static SKRectI Opaque(SKImage? image, bool isMirrored)
+    static SKRectI Opaque(SKBitmap? picture, bool isMirrored)
     {
         const int Scale = PartSheet.Scale, Least = 128, Bytes = 4;
-        if (image == null)
+        if (picture == null)
             return SKRectI.Empty;
-        using var picture = SKBitmap.FromImage(image);
         var pixels = picture.GetPixelSpan();
         int width = picture.Width, height = picture.Height, left = width, top = height, right = 0, bottom = 0;
         for (var i = 0; i < width * height; i++)

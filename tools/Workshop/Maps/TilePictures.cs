@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 using Valtena.Workshop.Art;
 
@@ -8,10 +9,10 @@ namespace Valtena.Workshop.Maps;
 public sealed class TilePictures(ArtFiles art) : IDisposable
 {
     readonly ConcurrentDictionary<string, ArtPicture?> drawings = [];
-    readonly ConcurrentDictionary<string, SKImage?> images = [];
+    readonly ConcurrentDictionary<string, SKBitmap?> images = [];
     readonly ConcurrentDictionary<string, string?> nights = [];
 
-    public SKImage? Find(string tile) => images.GetOrAdd(tile, Draw);
+    public SKBitmap? Find(string tile) => images.GetOrAdd(tile, Draw);
 
     /// <summary>The name of a picture for large areas: the rim of a wide tile, which shows the leaves of that as they go on there.</summary>
     public static string RimOf(string rim, string tile) => $"{rim} {tile}";
@@ -33,18 +34,18 @@ public sealed class TilePictures(ArtFiles art) : IDisposable
             return drawings.GetOrAdd(tile, tile => art.Find($"map/{tile.TrimEnd(EndsWest, EndsEast).Replace("/", ".svg#")}", 0));
     }
 
-    SKImage? Draw(string tile)
+    SKBitmap? Draw(string tile)
     {
         if (tile.Split(' ') is [var rim, var solid])
             return Find(rim) is { } seen && Find(solid) is { } plain && Find(MapTile.Wide(solid)) is { } wide ? Widen(seen, plain, wide) : null;
         if (Drawing(tile) is not { } picture)
             return null;
-        using var pixels = picture.Render((int)MathF.Ceiling(picture.Width * PartSheet.Scale), (int)MathF.Ceiling(picture.Height * PartSheet.Scale));
+        var pixels = picture.Render((int)MathF.Ceiling(picture.Width * PartSheet.Scale), (int)MathF.Ceiling(picture.Height * PartSheet.Scale));
         if (tile.Contains(EndsWest))
             RoundOff(pixels, 0, 1);
         if (tile.Contains(EndsEast))
             RoundOff(pixels, pixels.Width, -1);
-        return SKImage.FromBitmap(pixels);
+        return pixels;
     }
 
     /// <summary>Takes away what lies outside of a curve from the wall's foot to the shadow's rim.</summary>
@@ -59,15 +60,17 @@ public sealed class TilePictures(ArtFiles art) : IDisposable
     }
 
     /// <summary>Wherever a rim looks as the tile does in a single cell, the wide picture takes its place.</summary>
-    static SKImage Widen(SKImage rim, SKImage plain, SKImage wide)
+    static SKBitmap Widen(SKBitmap rim, SKBitmap plain, SKBitmap wide)
     {
-        using SKBitmap all = SKBitmap.FromImage(wide), one = SKBitmap.FromImage(rim), other = SKBitmap.FromImage(plain);
-        var (pixels, seen, repeated) = (all.Pixels, one.Pixels, other.Pixels);
+        var all = wide.Copy();
+        Span<uint> pixels = PixelsOf(all), seen = PixelsOf(rim), repeated = PixelsOf(plain);
+        var (width, side) = (all.Width, rim.Width);
         for (var i = 0; i < pixels.Length; i++)
-            if (i / all.Width % one.Height * one.Width + i % all.Width % one.Width is var at && seen[at] != repeated[at])
+            if (i / width % side * side + i % width % side is var at && seen[at] != repeated[at])
                 pixels[i] = seen[at];
-        all.Pixels = pixels;
-        return SKImage.FromBitmap(all);
+        return all;
+
+        static Span<uint> PixelsOf(SKBitmap picture) => MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan());
     }
 
     public void Dispose()

@@ -39,13 +39,14 @@ public sealed class TiledTiles : IMaker
     }
 
     /// <summary>Made from what the game shows: reading a drawing takes longest.</summary>
-    static byte[] Smaller(SKImage picture, int width, int height)
+    static byte[] Smaller(SKBitmap picture, int width, int height)
     {
+        using var image = SKImage.FromBitmap(picture);
         using var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(pixels))
         {
             canvas.Clear(SKColors.Transparent);
-            canvas.DrawImage(picture, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            canvas.DrawImage(image, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         }
         return PictureMaker.Encode(pixels);
     }

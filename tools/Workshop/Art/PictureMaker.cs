@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Valtena.Workshop.Art;
@@ -71,8 +72,26 @@ public sealed class PictureMaker : IMaker
     /// </summary>
     public static byte[] Encode(SKBitmap picture)
     {
-        using var pixels = picture.PeekPixels();
+        using var full = InFullColors(picture);
+        using var pixels = full.PeekPixels();
         using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 4))!;
         return data.ToArray();
+    }
+
+    /// <summary>Colours as they are without what shines through, by how much they cover and what is left of them; rounded as the encoder does.</summary>
+    static readonly byte[] fullColors = [.. Enumerable.Range(0, 256 * 256).Select(static i => (byte)MathF.Round((i & 0xFF) * Unit * (1 / ((i >> 8) * Unit)) * 255))];
+
+    const float Unit = 1 / 255f;
+
+    /// <summary>A PNG has full colours also where one can see through. The encoder takes as long for them as for all the rest.</summary>
+    static SKBitmap InFullColors(SKBitmap picture)
+    {
+        const uint Opaque = 255 << 8;
+        var full = new SKBitmap(picture.Info.WithAlphaType(SKAlphaType.Unpremul));
+        picture.GetPixelSpan().CopyTo(full.GetPixelSpan());
+        foreach (ref var pixel in MemoryMarshal.Cast<byte, uint>(full.GetPixelSpan()))
+            if (pixel >> 24 << 8 is > 0 and < Opaque and var row)
+                pixel = pixel & 0xFF000000 | (uint)fullColors[row | pixel >> 16 & 0xFF] << 16 | (uint)fullColors[row | pixel >> 8 & 0xFF] << 8 | fullColors[row | pixel & 0xFF];
+        return full;
     }
 }

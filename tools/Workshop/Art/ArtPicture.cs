@@ -26,6 +26,18 @@ public sealed record ArtPicture(float Width, float Height, Action<SKCanvas> Draw
         Draw(canvas);
     }) { Source = Source == null ? null : FormattableString.Invariant($"{x} {y} {width} {height} {Source}"), Drawn = Drawn };
 
+    /// <summary>The same picture for who shows pieces of it: reading its drawing takes longest, and is done once.</summary>
+    public ArtPicture ReadOnce()
+    {
+        var drawing = new Lazy<SKPicture>(() =>
+        {
+            using var recorder = new SKPictureRecorder();
+            Draw(recorder.BeginRecording(SKRect.Create(Width, Height)));
+            return recorder.EndRecording();
+        });
+        return this with { Draw = canvas => canvas.DrawPicture(drawing.Value) };
+    }
+
     /// <summary>The drawing, read once for showing it many times. Its 0,0 is the origin.</summary>
     public SKPicture Record()
     {

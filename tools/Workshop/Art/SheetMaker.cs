@@ -54,6 +54,7 @@ public sealed class SheetMaker : IMaker
         var keys = new HashSet<string>();
         var wrong = -1; // a line may fill many patterns: it is told once
         var items = new List<Item>();
+        var pictures = new Dictionary<string, ArtPicture>();
         foreach (var entry in sheet.Entries)
         {
             var isNew = keys.Add(entry.Key);
@@ -63,8 +64,10 @@ public sealed class SheetMaker : IMaker
                 job.Problem(wrong = entry.Line, $"{entry.Key} has a picture already");
             if (sheet.Numbers is { } numbers && entry.Number is { } number && (number < numbers.First || number > numbers.Last))
                 job.Problem(wrong = entry.Line, $"{number} is not between {numbers.First} and {numbers.Last}");
-            if (art.Find(entry.Picture, entry.Line, sheet.Cell) is not { } picture)
+            if (art.Find(entry.Picture, entry.Line, sheet.Cell) is not { } found)
                 continue;
+            if (!pictures.TryGetValue(entry.Picture, out var picture))
+                pictures[entry.Picture] = picture = found.ReadOnce();
             var (width, height) = entry.Size.Width > 0
                 ? entry.Size
                 : ((int)MathF.Ceiling(picture.Width), (int)MathF.Ceiling(picture.Height));

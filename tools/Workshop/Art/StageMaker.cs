@@ -105,7 +105,7 @@ public sealed class StageMaker : IMaker
     static void Add(Job job, SvgFile drawing, Layer layer, TemplateData template, int order, string weather, SKColor shade)
     {
         const int Scale = 2;
-        var picture = drawing.Only(layer.Shown);
+        var picture = drawing.Only(layer.Shown).ReadOnce();
         SKRectI ink;
         using (var whole = picture.Render((int)picture.Width, (int)picture.Height))
             ink = ArtPicture.InkOf(whole);

@@ -144,6 +144,8 @@ needed_for() {
     for one; do
         if [[ $one == *.slnx ]]; then
             grep '<Project ' "$project/$one"
+        elif [[ $one == *.slnf ]]; then
+            needed_for $(sed -n 's|.*"\(.*\)/[^/]*\.csproj".*|\1|p' "$project/$one")
         else
             (cd "$project/$one" && pwd)
             needed_for $(sed -n "s|.*ProjectReference Include=\"\(.*\)/[^/]*\" */>.*|$one/\1|p" "$project/$one"/*.csproj)

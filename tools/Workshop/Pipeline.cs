@@ -136,6 +136,9 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
             .OrderByDescending(static work => work.Item.Before?.Milliseconds ?? int.MaxValue).ThenBy(static work => work.Index).Select(static work => work.Item);
         // more at a time than there are cores would only wait for each other
         var atOnce = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
+        // but a source whose parts are made side by side would wait for a thread until another source is done
+        ThreadPool.GetMinThreads(out _, out var ports);
+        ThreadPool.SetMinThreads(3 * Environment.ProcessorCount, ports);
         Parallel.ForEach(Partitioner.Create(inTurn, EnumerablePartitionerOptions.NoBuffering), atOnce, (work, run) =>
         {
             var made = Make(work) ?? work.Before;

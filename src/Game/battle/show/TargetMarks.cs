@@ -72,11 +72,13 @@ public partial class gameSystem
         {
             app.isTapNearChrAreaReset = true;
             SetTargetAreaEffectColor(app, 81 / 255f, 105 / 255f, 1, 0.5f);
+            ColorAimRing(app, new Color(0.6f, 0.72f, 1)); // on dark floors nobody would see a thin line as blue as the areas
         }
         else
         {
             app.isTapNearEmyAreaReset = true;
             SetTargetAreaEffectColor(app, 1, 82 / 255f, 85 / 255f, 0.5f);
+            ColorAimRing(app, new Color(1, 82 / 255f, 85 / 255f));
         }
         TargetAreaEfectSortingRset(app, mode);
         TargetAreaEfectPositionRset(app, mode);
@@ -84,13 +86,17 @@ public partial class gameSystem
         SetTargetAreaStartSize(app, mode);
     }
 
-    /// <summary>Colours those of the areas, and both halves of the ring around the aim, which is opaque.</summary>
+    /// <summary>Colours those of the areas.</summary>
     public void SetTargetAreaEffectColor(GameLib app, float r, float g, float b, float a)
     {
         foreach (var mark in app.targetAreaEfe.AsSpan(FirstAreaMark))
             mark?.GetInTree<SpriteRenderer>(includeInactive: true)?.Color = new Color(r, g, b, a);
+    }
+
+    static void ColorAimRing(GameLib app, Color color)
+    {
         foreach (var half in (ReadOnlySpan<string>)["far/ring", "near/ring"])
-            app.targetAreaEfe[AimMark].OrNull()?.Find(half)?.Get<SpriteRenderer>()?.Color = new Color(r, g, b);
+            app.targetAreaEfe[AimMark].OrNull()?.Find(half)?.Get<SpriteRenderer>()?.Color = color;
     }
 
     /// <summary>Behind whom they lie.</summary>

@@ -187,7 +187,9 @@ public sealed class PlayerFilesTests : IDisposable
     [InlineData("one bit")]
     [InlineData("empty")]
     [InlineData("\u0005stuck\u00FB\u00FF\u00FF\u00FF")] // written by somebody else: a name, and a length below 0
+    [InlineData("\u0004game\u0004\u0000\u0000\u0000new")] // more bytes than there are
     [InlineData("\u000A../outside\u0000\u0000\u0000\u0000")]
+    [InlineData("\u0005game\u0000\u0000\u0000\u0000\u0000")]
     public void What_was_left_unfinished_and_makes_no_sense_is_set_aside(string damage)
     {
         const string Unfinished = "unfinished";

@@ -140,7 +140,12 @@ public sealed partial class PlayerFiles
         try
         {
             while (reader.BaseStream.Position < length)
-                waiting[reader.ReadString()] = reader.ReadBytes(reader.ReadInt32());
+            {
+                var (name, size) = (reader.ReadString(), reader.ReadInt32());
+                if ((uint)size > length - reader.BaseStream.Position)
+                    throw new EndOfStreamException($"{name} has no {size} bytes");
+                waiting[name] = reader.ReadBytes(size);
+            }
             if (waiting.Keys.All(name => PlaceOf(name) != null))
                 return true;
         }

@@ -165,7 +165,7 @@ public sealed partial class PlayerFiles(string folder)
     {
         var inside = name.StartsWith('/') ? name[1..] : name;
         foreach (var part in inside.Split('/', '\\'))
-            if (part is "" or "." or "..")
+            if (part is "" or "." or ".." || part.Contains('\0'))
                 return Refuse(name);
         return Path.IsPathRooted(inside) ? Refuse(name) : Path.Combine(folder, inside);
     }

@@ -88,6 +88,7 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
 
         File.Delete(markerPath);
         StaleCount = stale.Count;
+        Distrust(stale, before);
         Make(stale, before, after);
         if (full != null)
             return false;
@@ -126,6 +127,16 @@ public sealed partial class Pipeline(Folders folders, IReadOnlyList<IMaker> make
     }
 
     bool Exists(string file) => File.Exists(Path.Combine(folders.Resources, file));
+
+    /// <summary>Whoever ends the run and takes his change back must not keep the files that were made of it.</summary>
+    void Distrust(List<Work> stale, Record before)
+    {
+        var changed = stale.Select(static work => work.Before).OfType<MadeSource>().ToArray();
+        foreach (var made in changed)
+            before.Add(made with { Version = NeverCurrent });
+        if (changed.Length > 0)
+            Note(before);
+    }
 
     void Make(List<Work> stale, Record before, Record after)
     {

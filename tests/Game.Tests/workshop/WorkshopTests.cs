@@ -116,8 +116,22 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal(1, next.MadeCount);
     }
 
+    [Fact]
+    public void Of_a_change_that_is_taken_back_after_an_ended_run_nothing_stays()
+    {
+        var record = Path.Combine(folders.Resources, ".record");
+        foreach (var (text, maker) in new[] { ("old", new EndedMaker()), ("new", new EndedMaker(record)), ("old", new EndedMaker()) })
+        {
+            Write("data/last.txt", text);
+            Assert.True(new Pipeline(folders, [maker]).Run());
+            Assert.Equal(text, File.ReadAllText(Path.Combine(folders.Resources, "last.txt")));
+            if (text == "new")
+                File.Move(record + ".then", record, overwrite: true);
+        }
+    }
+
     /// <summary>Keeps what a run has noted down until it makes the last source.</summary>
-    sealed class EndedMaker(string record) : IMaker
+    sealed class EndedMaker(string? record = null) : IMaker
     {
         public int Version => 1;
 
@@ -125,7 +139,7 @@ public sealed class WorkshopTests : IDisposable
 
         public void Make(Job job)
         {
-            if (job.Source == "data/last.txt")
+            if (record != null && job.Source == "data/last.txt")
             {
                 Assert.True(SpinWait.SpinUntil(() => File.Exists(record), 10_000));
                 File.Copy(record, record + ".then");

@@ -11,32 +11,33 @@ public sealed class ShownAnewTests
 
     const string Shop = "Up Up Up Up Enter Enter Left Enter Enter ";
 
-    /// <summary>From the menu or a shop: the keys that lead to a place, and those of the deed, which end there again.</summary>
-    static readonly (int From, string Way, string Deed)[] deeds =
+    /// <summary>What is done; where that begins, the keys that lead to a place, and those of the deed, which end there again. Each finds what those before it have left.</summary>
+    static readonly (string Deed, int From, string Way, string Keys)[] deeds =
     [
-        (Menu, "Enter Enter", "Enter Enter X"), // an item for アルト
-        (Menu, "Enter Enter Enter", "Enter"), // the same, and its window stays
-        (Menu, "", "Enter Enter Enter Enter X X X"), // the same, and back to the menu
-        (Menu, "Down Enter Enter", "Enter Enter"), // a chip for his doll
-        (Menu, "Down Down Enter Enter", "Enter Enter X X"), // makes a chip
-        (Menu, "Down Down Down Enter Enter", "Enter X X"), // a reward
-        (Menu, "Down Down Down Enter P", "Enter X X"), // one of the pass
-        (Menu, "Up Up Enter Enter", "Enter Left Enter Enter"), // saves
-        (Menu, "Up Enter E Enter", "Enter Right Enter"), // louder music
-        (Menu, "Right Enter Right Right Enter Enter", "Enter"), // a passive skill less
-        (Menu, "Right Enter Enter Enter", "V Down Enter Enter Enter"), // tactics for everybody
-        (Menu, "Right Enter Enter Enter", "Enter Right Enter"), // for one
-        (Menu, "Right Enter Enter E Enter", "Enter Down Enter Up"), // another place in the party
-        (Menu, "Right Enter Enter E V", "Down Enter"), // another formation
-        (Menu, "Right Enter Right Enter Enter", "Enter Down Enter"), // another weapon
-        (Menu, "Right Enter Right Enter Enter", "Enter Enter"), // none
-        (Menu, "Right Enter Right", "Enter Enter Enter Down Enter X X"), // one again, and back to his card
-        (Menu, "Right Enter Right Enter Enter", "V Left Enter Enter"), // the best gear
-        (Menu, Shop + "Enter", "Enter Enter Right Enter Left Enter Enter"), // for premium stones
-        (Menu, Shop + "Down Enter Left", "Enter Enter Enter"), // in the secret room
-        (Buys, "", "Enter Enter Right Enter Left Enter Enter"),
-        (Sells, "Enter", "Enter Enter Right Enter Left Enter Enter"),
-        (Coins, "", "Enter Enter Right Enter Left Enter Enter"),
+        ("an item for アルト", Menu, "Enter Enter", "Enter Enter X"),
+        ("an item for アルト, whose window stays", Menu, "Enter Enter Enter", "Enter"),
+        ("an item for アルト, and back to the menu", Menu, "", "Enter Enter Enter Enter X X X"),
+        ("a chip for his doll", Menu, "Down Enter Enter", "Enter Enter"),
+        ("makes a chip", Menu, "Down Down Enter Enter", "Enter Enter X X"),
+        ("a reward", Menu, "Down Down Down Enter Enter", "Enter X X"),
+        ("a reward of the pass", Menu, "Down Down Down Enter P", "Enter X X"),
+        ("saves", Menu, "Up Up Enter Enter", "Enter Left Enter Enter"),
+        ("louder music", Menu, "Up Enter E Enter", "Enter Right Enter"),
+        ("a passive skill less", Menu, "Right Enter Right Right Enter Enter", "Enter"),
+        ("tactics for everybody", Menu, "Right Enter Enter Enter", "V Down Enter Enter Enter"),
+        ("tactics for one", Menu, "Right Enter Enter Enter", "Enter Right Enter"),
+        ("another place in the party", Menu, "Right Enter Enter E Enter", "Enter Down Enter Up"),
+        ("another formation", Menu, "Right Enter Enter E V", "Down Enter"),
+        ("another formation, and back to the party's places", Menu, "Right Enter Enter E Enter", "V Down Down Enter X Up"),
+        ("another weapon", Menu, "Right Enter Right Enter Enter", "Enter Down Enter"),
+        ("no weapon", Menu, "Right Enter Right Enter Enter", "Enter Enter"),
+        ("a weapon again, and back to his card", Menu, "Right Enter Right", "Enter Enter Enter Down Enter X X"),
+        ("the best gear", Menu, "Right Enter Right Enter Enter", "V Left Enter Enter"),
+        ("buys for premium stones", Menu, Shop + "Enter", "Enter Enter Right Enter Left Enter Enter"),
+        ("buys in the secret room", Menu, Shop + "Down Enter Left", "Enter Enter Enter"),
+        ("buys in a shop", Buys, "", "Enter Enter Right Enter Left Enter Enter"),
+        ("sells", Sells, "Enter", "Enter Enter Right Enter Left Enter Enter"),
+        ("buys for coins", Coins, "", "Enter Enter Right Enter Left Enter Enter"),
     ];
 
     [Fact]
@@ -52,21 +53,21 @@ public sealed class ShownAnewTests
         Open(game, Menu, "Up Up Up Up Enter"); // the first time, the shop tells that it saves
         Leave(game);
         var faults = new List<string>();
-        foreach (var (from, way, deed) in deeds)
+        foreach (var (deed, from, way, keys) in deeds)
         {
             Open(game, from, way);
             var before = Shown(game);
-            game.Press(Hand.Keys, deed);
+            game.Press(Hand.Keys, keys);
             game.Step(30);
             var after = Shown(game);
             Leave(game);
             Open(game, from, way);
             var anew = Shown(game);
             Leave(game);
-            if (after.SetEquals(before))
-                faults.Add($"{way}, {deed}: nothing happens");
-            faults.AddRange(after.Except(anew).Select(shown => $"{way}, {deed}: still {shown}"));
-            faults.AddRange(anew.Except(after).Select(shown => $"{way}, {deed}: not yet {shown}"));
+            if (after.SetEquals(before) && anew.SetEquals(before))
+                faults.Add($"{deed}: nothing happens");
+            faults.AddRange(after.Except(anew).Select(shown => $"{deed}: still {shown}"));
+            faults.AddRange(anew.Except(after).Select(shown => $"{deed}: not yet {shown}"));
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
